@@ -1,0 +1,107 @@
+#include "engine/base/Files.h"
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+#include <system_error>
+
+#include "engine/base/Log.h"
+
+namespace {
+
+constexpr const char* kGameFolder = "larkhaven";
+
+std::string& ChosenDataFolder() {
+    static std::string folder;
+    return folder;
+}
+
+// The desktop's folder for this kind of data; a relative path in the variable counts as none.
+std::filesystem::path DesktopFolder(const char* variable, const char* belowHome) {
+    const char* folder = std::getenv(variable);
+    if (folder && folder[0] == '/') return folder;
+    const char* home = std::getenv("HOME");
+    return std::filesystem::path(home && home[0] == '/' ? home : "/tmp") / belowHome;
+}
+
+std::string MakeFolder(const std::filesystem::path& folder) {
+    std::error_code fault;
+    std::filesystem::create_directories(folder, fault);
+    if (fault) Log::Error("The folder {} can't be made: {}", folder.string(), fault.message());
+    return folder.string();
+}
+
+bool WriteAll(int file, std::string_view content) {
+    while (!content.empty()) {
+        ssize_t written = write(file, content.data(), content.size());
+        if (written < 0 && errno == EINTR) continue;
+        if (written <= 0) return false;
+        content.remove_prefix(static_cast<size_t>(written));
+    }
+    return fsync(file) == 0;
+}
+
+bool ReadAll(int file, std::string& content) {
+    char block[65536];
+    for (;;) {
+        ssize_t count = read(file, block, sizeof block);
+        if (count < 0 && errno == EINTR) continue;
+        if (count <= 0) return count == 0;
+        content.append(block, static_cast<size_t>(count));
+    }
+}
+
+}  // namespace
+
+std::optional<std::string> Files::Read(const std::string& path) {
+    int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    std::string content;
+    bool read = file >= 0 && ReadAll(file, content);
+    if (!read && errno != ENOENT) Log::Error("{} can't be read: {}", path, std::strerror(errno));
+    if (file >= 0) close(file);
+    if (!read) return {};
+    return content;
+}
+
+bool Files::Write(const std::string& path, std::string_view content) {
+    std::filesystem::path folder = std::filesystem::path(path).parent_path();
+    if (!folder.empty()) MakeFolder(folder);
+    std::string fresh = path + ".new";
+    int file = open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0666);
+    bool written = file >= 0 && WriteAll(file, content);
+    int fault = errno;
+    if (file >= 0) close(file);
+    if (written && rename(fresh.c_str(), path.c_str()) == 0) return true;
+    if (written) fault = errno;
+    if (file >= 0) unlink(fresh.c_str());
+    Log::Error("{} can't be written: {}", path, std::strerror(fault));
+    return false;
+}
+
+bool Files::Exists(const std::string& path) {
+    std::error_code fault;
+    return std::filesystem::exists(path, fault);
+}
+
+bool Files::Delete(const std::string& path) {
+    if (unlink(path.c_str()) == 0 || errno == ENOENT) return true;
+    Log::Error("{} can't be deleted: {}", path, std::strerror(errno));
+    return false;
+}
+
+std::string Files::DataFolder() {
+    if (!ChosenDataFolder().empty()) return MakeFolder(ChosenDataFolder());
+    return MakeFolder(DesktopFolder("XDG_DATA_HOME", ".local/share") / kGameFolder);
+}
+
+std::string Files::CachesFolder() {
+    if (!ChosenDataFolder().empty()) return MakeFolder(std::filesystem::path(ChosenDataFolder()) / "caches");
+    return MakeFolder(DesktopFolder("XDG_CACHE_HOME", ".cache") / kGameFolder);
+}
+
+void Files::SetDataFolder(const std::string& folder) { ChosenDataFolder() = folder; }

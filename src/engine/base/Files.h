@@ -1,0 +1,21 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+// Whole files, and the folders that the game may write to.
+class Files {
+public:
+    static std::optional<std::string> Read(const std::string& path);  // none, without a log line, when there is no file
+    // All or nothing: whatever happens meanwhile, the file holds its old or its new content. Makes missing folders.
+    static bool Write(const std::string& path, std::string_view content);
+    static bool Exists(const std::string& path);
+    static bool Delete(const std::string& path);  // true when the file is gone, also when there was none
+
+    // What the player would miss, and what can be fetched again. Both exist when they are asked for.
+    static std::string DataFolder();
+    static std::string CachesFolder();
+    // In place of where the desktop keeps them; the caches go below it. Empty: back to the desktop's.
+    static void SetDataFolder(const std::string& folder);
+};

@@ -1,0 +1,18 @@
+#pragma once
+
+class Camera;
+struct SDL_Renderer;
+
+// Brings the scene to the window: everything in DrawOrder, through the main camera, then the distortion.
+class Drawing {
+public:
+    static void Begin(SDL_Renderer* card);  // from now on there is something to draw with; none ends that
+    static SDL_Renderer* Card();
+
+    static void Paint();  // the frame as it stands, without showing it
+
+private:
+    static void Step();
+    static void PaintScene(const Camera& camera);
+    static const bool kStep;
+};

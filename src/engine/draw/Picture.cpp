@@ -1,0 +1,134 @@
+#include "engine/draw/Picture.h"
+
+#include <fmt/format.h>
+
+#include <nlohmann/json.hpp>
+#include <unordered_map>
+
+#include "engine/base/Log.h"
+#include "engine/draw/Pixels.h"
+#include "engine/draw/Texture.h"
+#include "engine/scene/Frame.h"
+#include "engine/scene/Resources.h"
+
+namespace {
+
+// pictures.json, as the asset makers write it. A page is shared by the pictures in use, and goes with the last of them.
+struct PictureList {
+    struct Page {
+        std::string file;
+        int width = 0;
+        int height = 0;
+        std::weak_ptr<Texture> texture;
+
+        std::shared_ptr<Texture> Use() {
+            auto used = texture.lock();
+            if (!used) texture = used = Texture::FromFile(file, width, height);
+            return used;
+        }
+    };
+
+    std::string path;
+    std::vector<Page> pages;
+    std::unordered_map<std::string, Picture> pictures;  // without their textures
+    std::unordered_map<std::string, size_t> pageOf;
+};
+PictureList pictureList;
+
+const bool kPictureListReset = Frame::OnReset([] { pictureList = {}; });
+
+Picture ReadPicture(const std::string& name, const nlohmann::json& entry, const PictureList::Page& page) {
+    auto numbers = [&](const char* key) { return entry.at(key).get<std::vector<float>>(); };
+    auto rect = [&](const char* key) {
+        auto four = numbers(key);
+        return Rect{four.at(0), four.at(1), four.at(2), four.at(3)};
+    };
+    auto point = [&](const char* key) {
+        auto two = numbers(key);
+        return Vec2{two.at(0), two.at(1)};
+    };
+    Picture picture;
+    picture.name = name;
+    picture.size = point("size");
+    picture.pivot = point("pivot");
+    picture.part = rect("part");
+    Rect at = rect("at");
+    auto width = static_cast<float>(page.width);
+    auto height = static_cast<float>(page.height);
+    picture.uv = {at.x / width, at.y / height, at.width / width, at.height / height};
+    if (entry.contains("border")) {
+        auto border = numbers("border");
+        picture.border = {.left = border.at(0), .bottom = border.at(3), .right = border.at(2), .top = border.at(1)};
+    }
+    return picture;
+}
+
+void ReadPictureList(const std::string& text) {
+    auto list = nlohmann::json::parse(text);
+    for (const auto& page : list.at("pages"))
+        pictureList.pages.push_back({page.at("file"), page.at("width"), page.at("height"), {}});
+    for (const auto& [name, entry] : list.at("pictures").items()) {
+        size_t page = entry.at("page");
+        pictureList.pictures.emplace(name, ReadPicture(name, entry, pictureList.pages.at(page)));
+        pictureList.pageOf.emplace(name, page);
+    }
+}
+
+const PictureList& PicturesOfAssets() {
+    static const std::string kFile = "pictures.json";
+    std::string path = Resources::FilePath(kFile).value_or("");
+    if (path == pictureList.path) return pictureList;
+    pictureList = {};
+    pictureList.path = path;
+    if (path.empty()) return pictureList;
+    try {
+        ReadPictureList(Resources::ReadFile(kFile).value_or(""));
+    } catch (const std::exception& error) {
+        Log::Error("{}: {}", path, error.what());
+    }
+    return pictureList;
+}
+
+}  // namespace
+
+std::shared_ptr<Picture> Picture::LoadAsset(const std::string& path) {
+    const PictureList& list = PicturesOfAssets();
+    auto found = list.pictures.find(path);
+    if (found != list.pictures.end()) {
+        auto picture = std::make_shared<Picture>(found->second);
+        picture->texture = pictureList.pages[list.pageOf.at(path)].Use();
+        return picture;
+    }
+    // One that stands alone as a file, such as a downloaded one.
+    for (const char* ending : {".png", ".jpg"}) {
+        auto file = Resources::ReadFile(path + ending);
+        auto pixels = file ? Pixels::Decode(*file) : std::nullopt;
+        if (file && !pixels) Log::Error("{}{}: no picture that can be read.", path, ending);
+        if (!pixels) continue;
+        auto picture = FromPixels(*pixels);
+        picture->name = path;
+        return picture;
+    }
+    return nullptr;
+}
+
+std::shared_ptr<Picture> Picture::FromPixels(const Pixels& pixels, float pixelsPerUnit) {
+    auto picture = std::make_shared<Picture>();
+    picture->texture = Texture::FromPixels(pixels);
+    picture->size = Vec2{static_cast<float>(pixels.width), static_cast<float>(pixels.height)} / pixelsPerUnit;
+    picture->part = {0, 0, picture->size.x, picture->size.y};
+    picture->uv = {0, 0, 1, 1};
+    return picture;
+}
+
+std::shared_ptr<Picture> Picture::White() {
+    static const auto kWhite = [] {
+        auto white = std::make_shared<Picture>();
+        white->name = "White";
+        white->size = {1, 1};
+        white->part = {0, 0, 1, 1};
+        white->uv = {0, 0, 1, 1};
+        return white;
+    }();
+    return kWhite;
+}

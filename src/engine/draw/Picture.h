@@ -1,0 +1,34 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/base/Rect.h"
+
+class Texture;  // a page on the graphics card
+struct Pixels;
+
+// A picture as the game uses it: a part of an atlas page, loaded by path ("UI/Panel"), or one made from pixels. All
+// measures are in units of the reference picture; a page may hold more pixels than that.
+class Picture {
+public:
+    const std::string& Name() const { return name; }
+
+    std::string name;
+    std::shared_ptr<const Texture> texture;  // none: plain white
+    Vec2 size;                // the whole picture, transparent border included
+    Vec2 pivot{0.5f, 0.5f};   // as a fraction of the size, from the lower left corner
+    Rect part;                // what the page holds of it, from its lower left corner
+    Rect uv;                  // where: x and y are the upper left corner, as fractions of the page
+    struct Border {
+        float left = 0, bottom = 0, right = 0, top = 0;
+        bool Any() const { return left > 0 || bottom > 0 || right > 0 || top > 0; }
+    } border;  // what a nine-slice image doesn't stretch
+
+    static std::shared_ptr<Picture> LoadAsset(const std::string& path);
+    static std::shared_ptr<Picture> FromPixels(const Pixels& pixels, float pixelsPerUnit = 1);
+    // One white unit, for plain areas.
+    static std::shared_ptr<Picture> White();
+};
+
+using PicturePtr = std::shared_ptr<const Picture>;

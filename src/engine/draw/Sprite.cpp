@@ -1,0 +1,60 @@
+#include "engine/draw/Sprite.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/scene/ComponentType.h"
+
+Vec2 Sprite::Size() const { return size_ != Vec2{} ? size_ : picture ? picture->size : Vec2{}; }
+
+Rect Sprite::LocalBounds() const {
+    if (!picture) return {};
+    Vec2 size = Size();
+    // Flipping turns the picture around its pivot.
+    Vec2 pivot{flipX ? 1 - picture->pivot.x : picture->pivot.x, flipY ? 1 - picture->pivot.y : picture->pivot.y};
+    return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y};
+}
+
+Rect Sprite::Bounds() const {
+    Rect local = LocalBounds();
+    const Matrix& world = Place().World();
+    Vec2 center = world.Point2(local.Center());
+    Vec2 half{(std::abs(world.xAxis.x) * local.width + std::abs(world.yAxis.x) * local.height) / 2,
+              (std::abs(world.xAxis.y) * local.width + std::abs(world.yAxis.y) * local.height) / 2};
+    return {center.x - half.x, center.y - half.y, 2 * half.x, 2 * half.y};
+}
+
+void Sprite::Draw(Painter& painter) {
+    if (!picture) return;
+    const Matrix* world = &Place().World();
+    Matrix flipped;
+    if (flipX || flipY) {
+        flipped = *world;
+        if (flipX) flipped.xAxis = -flipped.xAxis;
+        if (flipY) flipped.yAxis = -flipped.yAxis;
+        world = &flipped;
+    }
+    if (size_ == Vec2{}) {
+        painter.Draw(*picture, *world, color, blend);
+        return;
+    }
+    Vec2 low = -(picture->pivot * size_);
+    painter.Draw(*picture, {low.x, low.y, size_.x, size_.y}, *world, color, blend);
+}
+
+COMPONENT(Sprite, Renderer)
+    .Field("picture", &Sprite::picture)
+    .Field("color", &Sprite::color)
+    .Field("alpha", &Sprite::SetAlpha)
+    .Field("flipX", &Sprite::flipX)
+    .Field("flipY", &Sprite::flipY)
+    .Field("blend", &Sprite::blend)
+    .Field("size", &Sprite::SetSize)
+    .Number("red", [](const Sprite& sprite) { return sprite.color.r; },
+            [](Sprite& sprite, float value) { sprite.color.r = value; })
+    .Number("green", [](const Sprite& sprite) { return sprite.color.g; },
+            [](Sprite& sprite, float value) { sprite.color.g = value; })
+    .Number("blue", [](const Sprite& sprite) { return sprite.color.b; },
+            [](Sprite& sprite, float value) { sprite.color.b = value; })
+    .Number("alpha", [](const Sprite& sprite) { return sprite.color.a; },
+            [](Sprite& sprite, float value) { sprite.color.a = value; });

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "engine/draw/Pixels.h"
+
+struct SDL_Texture;
+
+// A page for the graphics card. It goes there when it is first drawn, and again after the window was closed and opened: so
+// it can be made, changed and measured without a window.
+class Texture {
+public:
+    static std::shared_ptr<Texture> FromPixels(Pixels pixels);
+    // An asset's file ("pages/UI-0.png"), read when it is first drawn. Its size is known beforehand.
+    static std::shared_ptr<Texture> FromFile(std::string name, int width, int height);
+    ~Texture();
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+
+    int Width() const { return width_; }
+    int Height() const { return height_; }
+
+    // Replaces a part whose upper left corner is at (x, y). Only for textures made from pixels.
+    void Change(int x, int y, const Pixels& part);
+
+private:
+    Texture(int width, int height);
+    SDL_Texture* OnCard() const;  // none when it can't be had, which is logged once
+    void Upload() const;
+    static void LeaveCard();      // all of them, before the window goes
+
+    const int width_;
+    const int height_;
+    std::string file_;
+    Pixels pixels_;
+    mutable SDL_Texture* onCard_ = nullptr;
+    mutable int changedFrom_ = 0;  // rows that the card doesn't have yet
+    mutable int changedTo_ = 0;
+    mutable bool failed_ = false;
+
+    friend class Painter;
+    friend class Window;
+};

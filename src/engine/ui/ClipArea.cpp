@@ -1,0 +1,24 @@
+#include "engine/ui/ClipArea.h"
+
+#include "engine/draw/Painter.h"
+#include "engine/scene/ComponentType.h"
+
+Rect ClipArea::Bounds() const {
+    Vec3 corners[4];
+    Place().WorldCorners(corners);
+    return {corners[0].x, corners[0].y, corners[2].x - corners[0].x, corners[2].y - corners[0].y};
+}
+
+void ClipArea::Draw(Painter& painter) { painter.PushClip(Bounds()); }
+
+void ClipArea::DrawAfterChildren(Painter& painter) { painter.PopClip(); }
+
+bool ClipArea::Shows(const SceneObject& object, Vec2 world) {
+    for (const SceneObject* at = &object; at; at = at->Parent()) {
+        if (const auto* clip = at->Get<ClipArea>(); clip && clip->On() && !clip->Bounds().Contains(world)) return false;
+        if (const auto* canvas = at->Get<SortingGroup>(); canvas && canvas->IsCanvas() && canvas->OwnSorting()) return true;
+    }
+    return true;
+}
+
+COMPONENT(ClipArea, Renderer);

@@ -1,0 +1,68 @@
+#include "engine/ui/Graphic.h"
+
+#include <algorithm>
+
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/Scene.h"
+
+Rect Graphic::Bounds() const {
+    Vec3 corners[4];
+    Place().WorldCorners(corners);
+    auto [left, right] = std::minmax({corners[0].x, corners[1].x, corners[2].x, corners[3].x});
+    auto [bottom, top] = std::minmax({corners[0].y, corners[1].y, corners[2].y, corners[3].y});
+    return {left, bottom, right - left, top - bottom};
+}
+
+bool Graphic::Covers(Vec2 world) const {
+    const Matrix& place = Place().World();
+    float area = place.xAxis.x * place.yAxis.y - place.xAxis.y * place.yAxis.x;
+    if (area == 0) return false;  // squeezed to nothing
+    Vec2 to = world - place.origin.XY();
+    Vec2 local{(to.x * place.yAxis.y - to.y * place.yAxis.x) / area, (to.y * place.xAxis.x - to.x * place.xAxis.y) / area};
+    return Place().LocalRect().Contains(local);
+}
+
+const std::vector<const GraphicStyle*>& Graphic::Styles() const {
+    if (stylesVersion_ == Scene::Version()) return styles_;
+    stylesVersion_ = Scene::Version();
+    styles_.clear();
+    for (const SceneObject* object = &Object(); object; object = object->Parent())
+        for (const Component* component : object->Components())
+            if (component->On())
+                if (const auto* style = dynamic_cast<const GraphicStyle*>(component)) styles_.push_back(style);
+    return styles_;
+}
+
+Color Graphic::OuterTint() const {
+    Color tint;
+    for (const GraphicStyle* style : Styles()) {
+        tint = tint * style->Tint();
+        if (style->HidesOuterStyles()) break;
+    }
+    return tint;
+}
+
+Matrix Graphic::ShownPlace() const {
+    Matrix world = Place().World();
+    for (const GraphicStyle* style : Styles()) {
+        style->Warp(world);
+        if (style->HidesOuterStyles()) break;
+    }
+    return world;
+}
+
+COMPONENT(Graphic, Renderer)
+    .Field("color", &Graphic::color)
+    .Field("touchable", &Graphic::touchable)
+    .Number(
+        "alpha", [](const Graphic& graphic) { return graphic.color.a; },
+        [](Graphic& graphic, float alpha) { graphic.color.a = alpha; })
+    .Number(
+        "red", [](const Graphic& graphic) { return graphic.color.r; },
+        [](Graphic& graphic, float red) { graphic.color.r = red; })
+    .Number(
+        "green", [](const Graphic& graphic) { return graphic.color.g; },
+        [](Graphic& graphic, float green) { graphic.color.g = green; })
+    .Number(
+        "blue", [](const Graphic& graphic) { return graphic.color.b; },
+        [](Graphic& graphic, float blue) { graphic.color.b = blue; });

@@ -1,0 +1,18 @@
+#include "engine/ui/SafeArea.h"
+
+#include "engine/draw/Window.h"
+#include "engine/scene/Frame.h"
+
+namespace {
+
+std::optional<Rect> setSafeArea;
+const bool kSafeAreaResets = Frame::OnReset([] { setSafeArea.reset(); });
+
+}  // namespace
+
+Rect SafeArea::Get() {
+    Vec2 window = Window::Size();
+    return setSafeArea.value_or(Rect{0, 0, window.x, window.y});
+}
+
+void SafeArea::Set(std::optional<Rect> area) { setSafeArea = area; }
