@@ -1,18 +1,26 @@
 # `assets` fills the folder assets/ of the build folder, which the game and the tests load from.
-find_package(OpenSSL REQUIRED)
 pkg_check_modules(STB REQUIRED IMPORTED_TARGET stb)
 
+set(asset_libraries PkgConfig::STB OpenSSL::Crypto nlohmann_json::nlohmann_json pugixml::pugixml)
 file(GLOB asset_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/assets/*.cpp)
 add_executable(make-assets ${asset_sources})
-target_link_libraries(make-assets PRIVATE PkgConfig::STB OpenSSL::Crypto nlohmann_json::nlohmann_json pugixml::pugixml)
-# Fast in every preset: it works on many pixels, and its results are the same with and without checks.
+target_link_libraries(make-assets PRIVATE ${asset_libraries})
+# Fast in every preset: it works on many pixels, and its tests run with the checks on.
 target_compile_options(make-assets PRIVATE -O2 -fno-sanitize=all)
 target_link_options(make-assets PRIVATE -fno-sanitize=all)
 
 add_custom_command(
     OUTPUT ${CMAKE_BINARY_DIR}/assets/pictures.json
     COMMAND make-assets ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR}/assets ${CMAKE_BINARY_DIR}/assets.d
+    DEPENDS make-assets
     DEPFILE ${CMAKE_BINARY_DIR}/assets.d
     COMMENT "Making pictures, sounds and music"
     VERBATIM)
 add_custom_target(assets ALL DEPENDS ${CMAKE_BINARY_DIR}/assets/pictures.json)
+
+list(FILTER asset_sources EXCLUDE REGEX MakeAssets.cpp)
+add_executable(tools_tests tests/tools/MakeAssetsTest.cpp ${asset_sources})
+target_include_directories(tools_tests PRIVATE tools/assets)
+target_link_libraries(tools_tests PRIVATE ${asset_libraries} GTest::gmock GTest::gtest_main)
+set_target_properties(tools_tests PROPERTIES UNITY_BUILD OFF)
+add_test(NAME tools COMMAND tools_tests)

@@ -1,5 +1,6 @@
 # std::stable_sort of this standard library uses a function that it calls deprecated itself.
-add_compile_options(-Wall -Wextra -Wsuggest-override -Wnon-virtual-dtor -Werror -Wno-deprecated-declarations)
+add_compile_options(-Wall -Wextra -Wsuggest-override -Wnon-virtual-dtor -Werror -Wno-missing-field-initializers
+                    -Wno-deprecated-declarations)
 add_link_options(-fuse-ld=mold)
 if(LARKHAVEN_CHECKED)
     add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -O1 -g1

@@ -1,11 +1,11 @@
 #include "engine/base/CallStack.h"
 
 #include <cxxabi.h>
-#include <execinfo.h>
 #include <fmt/core.h>
+#include <unwind.h>
 
-#include <array>
 #include <cstdlib>
+#include <filesystem>
 #include <memory>
 
 // The compiler's own library for this; its header is out of clang's sight.
@@ -35,50 +35,69 @@ std::string ReadableFunction(const char* symbol) {
     return isOperator ? name : name.substr(0, parameters);
 }
 
-struct NamedCall {
-    std::string lines;
-    bool isMain = false;
+// "src/board/Board.cpp" for whatever way led the compiler there.
+std::string ReadableFile(const char* file) {
+    std::string path = std::filesystem::path(file).lexically_normal();
+    while (path.starts_with("../")) path.erase(0, 3);
+    return path;
+}
 
-    void Add(const char* function, const char* file, int line) {
-        isMain = isMain || std::string_view(function) == "main";
-        lines += file ? fmt::format("{} ({}:{})\n", ReadableFunction(function), file, line)
-                      : fmt::format("{}\n", ReadableFunction(function));
-    }
+struct NamedCall {
+    std::string function;
+    std::string place;  // " (file:line)", or empty when the build doesn't know it
 };
 
-NamedCall NameCall(uintptr_t call) {
+// The function that a call stands in, after those that the compiler put inside it.
+std::vector<NamedCall> NameCalls(uintptr_t call) {
     static backtrace_state* const state = backtrace_create_state(nullptr, 1, IgnoreBacktraceError, nullptr);
-    NamedCall named;
-    if (!state) return named;
-    auto withLine = [](void* data, uintptr_t, const char* file, int line, const char* function) {
-        if (function) static_cast<NamedCall*>(data)->Add(function, file, line);
+    std::vector<NamedCall> calls;
+    if (!state) return calls;
+    auto addPlace = [](void* data, uintptr_t, const char* file, int line, const char* function) {
+        if (!file || !function) return 0;
+        auto* found = static_cast<std::vector<NamedCall>*>(data);
+        found->push_back({ReadableFunction(function), fmt::format(" ({}:{})", ReadableFile(file), line)});
         return 0;
     };
-    backtrace_pcinfo(state, call, withLine, IgnoreBacktraceError, &named);
-    if (!named.lines.empty()) return named;
-    auto withoutLine = [](void* data, uintptr_t, const char* symbol, uintptr_t, uintptr_t) {
-        if (symbol) static_cast<NamedCall*>(data)->Add(symbol, nullptr, 0);
+    backtrace_pcinfo(state, call, addPlace, IgnoreBacktraceError, &calls);
+    // The symbol has the function's class with its name, which the table of lines lacks.
+    auto addSymbol = [](void* data, uintptr_t, const char* symbol, uintptr_t, uintptr_t) {
+        auto* found = static_cast<std::vector<NamedCall>*>(data);
+        if (symbol && found->empty()) found->emplace_back();
+        if (symbol) found->back().function = ReadableFunction(symbol);
     };
-    backtrace_syminfo(state, call, withoutLine, IgnoreBacktraceError, &named);
-    return named;
+    backtrace_syminfo(state, call, addSymbol, IgnoreBacktraceError, &calls);
+    return calls;
+}
+
+struct CallWalk {
+    std::vector<uintptr_t>& calls;
+    int skip;
+};
+
+_Unwind_Reason_Code TakeCall(_Unwind_Context* context, void* data) {
+    constexpr size_t kMaxCalls = 64;
+    auto* walk = static_cast<CallWalk*>(data);
+    // The address is where the call returns to: one before it is the call itself.
+    if (walk->skip-- <= 0) walk->calls.push_back(_Unwind_GetIP(context) - 1);
+    return walk->calls.size() < kMaxCalls ? _URC_NO_REASON : _URC_END_OF_STACK;
 }
 
 }  // namespace
 
 [[gnu::noinline]] CallStack CallStack::Here(int skip) {
-    std::array<void*, 64> found;
-    int count = backtrace(found.data(), static_cast<int>(found.size()));
     CallStack stack;
-    for (int i = 1 + skip; i < count; ++i) stack.calls_.push_back(reinterpret_cast<uintptr_t>(found[i]) - 1);
+    CallWalk walk{stack.calls_, skip + 1};
+    _Unwind_Backtrace(&TakeCall, &walk);
     return stack;
 }
 
 std::string CallStack::Text() const {
     std::string text;
     for (uintptr_t call : calls_) {
-        NamedCall named = NameCall(call);
-        text += named.lines;
-        if (named.isMain) break;
+        for (const NamedCall& named : NameCalls(call)) {
+            text += named.function + named.place + "\n";
+            if (named.function == "main") return text;
+        }
     }
     return text;
 }

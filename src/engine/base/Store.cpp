@@ -75,6 +75,8 @@ void BindValue(sqlite3_stmt* statement, int place, const Store::Value& value) {
 // The connection, with the file's values in the store; SQLite's answer tells whether it worked. A write-ahead log makes
 // every commit whole or absent, whenever the game is killed.
 int OpenDatabase(StoreState& store) {
+    std::error_code ignored;  // without its folder the file can't be opened, which is told
+    std::filesystem::create_directories(std::filesystem::path(store.file).parent_path(), ignored);
     sqlite3* opened = nullptr;
     int result = sqlite3_open_v2(store.file.c_str(), &opened, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
     store.database.reset(opened);

@@ -1,0 +1,115 @@
+#include "engine/base/Store.h"
+
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "Folder.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+
+namespace {
+
+class StoreTest : public testing::Test {
+protected:
+    ~StoreTest() override { Store::Close(); }
+
+    void Reopen() { Store::Open(file_); }
+
+    Folder folder_;
+    std::string file_ = folder_ / "new/preferences.db";
+};
+
+}  // namespace
+
+TEST_F(StoreTest, KeepsValuesWithTheirKinds) {
+    Reopen();
+    Store::SetInt("moves", -12);
+    Store::SetFloat("volume", 12.f);
+    Store::SetText("name", std::string("Ґ\0x", 4));
+    Store::SetText("empty", "");
+    Store::SetInt("gone", 1);
+    Store::Flush();
+    Store::Delete("gone");
+    Reopen();
+    EXPECT_EQ(Store::GetInt("moves"), -12);
+    EXPECT_EQ(Store::Get("volume"), Store::Value(12.f));
+    EXPECT_EQ(Store::GetText("name"), std::string("Ґ\0x", 4));
+    EXPECT_TRUE(Store::Has("empty"));
+    EXPECT_EQ(Store::GetText("empty", "default"), "");
+    EXPECT_FALSE(Store::Has("gone"));
+    EXPECT_EQ(Store::GetFloat("moves", 5), -12);
+    EXPECT_EQ(Store::GetInt("volume", 5), 5);
+    EXPECT_EQ(Store::GetText("moves", "default"), "default");
+
+    Store::DeleteAll();
+    Store::SetInt("fresh", 1);
+    Reopen();
+    EXPECT_FALSE(Store::Has("moves"));
+    EXPECT_EQ(Store::GetInt("fresh"), 1);
+}
+
+// Each write puts the same number under two keys; a process killed at any moment leaves both alike.
+TEST_F(StoreTest, SurvivesAKillAtAnyMoment) {
+    int last = 0;
+    for (int round = 0; round < 5; ++round) {
+        int begun[2];
+        ASSERT_EQ(pipe(begun), 0);
+        pid_t writer = fork();
+        if (writer == 0) {
+            Reopen();
+            for (int i = Store::GetInt("a") + 1;; ++i) {
+                Store::SetInt("a", i);
+                Store::SetText("b", std::to_string(i));
+                Store::Step(1);
+                if (write(begun[1], "!", 1) != 1) _exit(1);
+            }
+        }
+        close(begun[1]);
+        char mark;
+        ASSERT_EQ(read(begun[0], &mark, 1), 1);
+        usleep(static_cast<useconds_t>(7'000 * round));
+        kill(writer, SIGKILL);
+        waitpid(writer, nullptr, 0);
+        close(begun[0]);
+        Reopen();
+        EXPECT_GT(Store::GetInt("a"), last);
+        last = Store::GetInt("a");
+        EXPECT_EQ(Store::GetText("b"), std::to_string(last));
+        Store::Close();
+    }
+}
+
+TEST_F(StoreTest, WritesWithinASecond) {
+    Reopen();
+    Store::SetInt("a", 1);
+    for (int i = 0; i < 61; ++i) Store::Step(1 / 60.);
+    std::string copy = folder_ / "copy.db";
+    std::filesystem::copy_file(file_, copy);
+    std::filesystem::copy_file(file_ + "-wal", copy + "-wal");
+    Store::Open(copy);
+    EXPECT_EQ(Store::GetInt("a"), 1);
+}
+
+TEST_F(StoreTest, PutsAnUnreadableFileAside) {
+    Log::SetEcho(false);
+    std::string noise(5000, '\x5a');
+    Files::Write(file_, noise);
+    Reopen();
+    EXPECT_FALSE(Store::Has("a"));
+    Store::SetInt("a", 3);
+    Reopen();
+    EXPECT_EQ(Store::GetInt("a"), 3);
+    EXPECT_EQ(Files::Read(file_ + ".damaged"), noise);
+    Log::SetEcho(true);
+}
+
+TEST_F(StoreTest, WorksInMemory) {
+    Store::Open("");
+    Store::SetInt("a", 3);
+    EXPECT_TRUE(Store::Flush());
+    EXPECT_EQ(Store::GetInt("a"), 3);
+    Store::Open("");
+    EXPECT_FALSE(Store::Has("a"));
+}

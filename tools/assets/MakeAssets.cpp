@@ -1,0 +1,83 @@
+// Makes the folder that the game loads from the sources in the repository:
+//
+//   make-assets REPOSITORY OUTPUT DEPFILE
+//
+//   assets/**          copied by its path
+//   art/**.svg         pictures.json and pages/   (Pictures.h)
+//   sounds/**          Sounds/ and Music/         (Sounds.h)
+//   fonts of Debian    Fonts/
+//
+// What is in OUTPUT and no longer made goes away. DEPFILE tells the build which files and folders to watch.
+
+#include <cstdio>
+#include <cstdlib>
+#include <iterator>
+
+#include "Pictures.h"
+#include "Sounds.h"
+
+namespace {
+
+constexpr const char* kFonts[] = {
+    "/usr/share/fonts/truetype/comfortaa/Comfortaa-Bold.ttf",
+    "/usr/share/fonts/truetype/comfortaa/Comfortaa-Regular.ttf",
+    "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc",
+};
+
+fs::path CacheFolder() {
+    const char* cache = std::getenv("XDG_CACHE_HOME");
+    if (cache && *cache) return fs::path(cache) / "larkhaven";
+    const char* home = std::getenv("HOME");
+    return (home && *home ? fs::path(home) / ".cache" : fs::temp_directory_path()) / "larkhaven";
+}
+
+void CopyAsTheyAre(const fs::path& assets, Output& output) {
+    for (const fs::path& file : FilesBelow(assets)) output.Copy(file, file.lexically_relative(assets));
+    for (const char* font : kFonts) output.Copy(font, "Fonts" / fs::path(font).filename());
+}
+
+std::string ForMake(const fs::path& path) {
+    std::string word;
+    for (char letter : path.string()) word += letter == ' ' ? std::string("\\ ") : std::string(1, letter);
+    return word;
+}
+
+void WriteDepfile(const fs::path& repository, const fs::path& output, const fs::path& depfile) {
+    std::string text = ForMake(output / "pictures.json") + ":";
+    for (const char* sources : {"assets", "art", "sounds"}) {
+        if (!fs::exists(repository / sources)) continue;
+        text += " " + ForMake(repository / sources);
+        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(repository / sources)) {
+            text += " " + ForMake(entry.path());
+        }
+    }
+    WriteFile(depfile, text + "\n");
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count != 4) {
+        std::fprintf(stderr, "make-assets REPOSITORY OUTPUT DEPFILE\n");
+        return 2;
+    }
+    const fs::path repository = arguments[1];
+    try {
+        Output output(arguments[2]);
+        const Cache cache(CacheFolder());
+        const std::function<void()> parts[] = {
+            [&] { MakeMusic(repository / "sounds/music", output, cache); },
+            [&] { MakePictures(repository / "art", output, cache); },
+            [&] { MakeEffects(repository / "sounds/effects", output, cache); },
+            [&] { CopyAsTheyAre(repository / "assets", output); },
+        };
+        ForEachOnAllCores(std::size(parts), [&](size_t i) { parts[i](); });
+        cache.ForgetUnused();
+        output.RemoveTheRest();
+        WriteDepfile(repository, arguments[2], arguments[3]);
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
+    return 0;
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "Files.h"
+
+// A picture's source, and what its root element says about it besides the drawing:
+//   data-page="Board"                  the page that it is packed on; else its first folder. "own": a page for itself
+//   data-pixels="2"                    pixels per unit, 1 without it
+//   data-pivot="0.5 0"                 a fraction of the size, from the lower left; the middle without it
+//   data-slice="left top right bottom" what a nine-slice image doesn't stretch, in units
+//
+// Shared parts: <!--use shared/gem.svg tone=#f2304a--> is replaced by that file of art/, in which every $tone becomes
+// #f2304a. Values have no spaces. Files in art/shared are no pictures themselves.
+struct SvgSource {
+    std::string name;  // "Elements/Simple0"
+    std::string text;  // with its shared parts in place
+    float width = 0;
+    float height = 0;
+    float pixelsPerUnit = 1;
+    std::string page;
+    std::array<float, 2> pivot{0.5f, 0.5f};
+    std::array<float, 4> slice{};  // left, top, right, bottom
+
+    bool HasSlice() const { return slice != std::array<float, 4>{}; }
+
+    static SvgSource Read(const fs::path& art, const fs::path& file);
+};
