@@ -38,5 +38,6 @@ Vec3 Camera::ScreenToWorld(Vec2 screen) const { return Vec3(View().Position() + 
 COMPONENT(Camera, Component)
     .Field("halfHeight", &Camera::halfHeight)
     .Field("background", &Camera::background)
-    .Number("halfHeight", [](const Camera& camera) { return camera.halfHeight; },
-            [](Camera& camera, float value) { camera.halfHeight = value; });
+    .Number(
+        "halfHeight", [](const Camera& camera) { return camera.halfHeight; },
+        [](Camera& camera, float value) { camera.halfHeight = value; });

@@ -4,7 +4,8 @@
 #include "engine/base/Rect.h"
 #include "engine/scene/SceneObject.h"
 
-// Looks straight at the world. The main camera, through which board and UI are seen, is the one that has been on the longest.
+// Looks straight at the world. The main camera, through which board and UI are seen, is the one that has been on the
+// longest.
 class Camera : public Component {
 public:
     static Camera* Main();
@@ -12,8 +13,8 @@ public:
     float halfHeight = 540;  // of what it sees, in world units
     Color background = Color::Black();
 
-    float Aspect() const;     // width by height of the window
-    Rect View() const;        // what it sees of the world
+    float Aspect() const;  // width by height of the window
+    Rect View() const;     // what it sees of the world
     float UnitsPerPixel() const;
     // Screen points are pixels of the window, from its lower left corner.
     Vec2 WorldToScreen(Vec3 world) const;

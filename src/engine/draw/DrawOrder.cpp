@@ -1,6 +1,6 @@
-// Walking the tree gives lists of what is sorted together: one of everything, and one for each group and canvas, which takes
-// a single place in another list. The tree is walked again when the scene has changed; changed layers and orders only sort
-// the lists anew.
+// Walking the tree gives lists of what is sorted together: one of everything, and one for each group and canvas, which
+// takes a single place in another list. The tree is walked again when the scene has changed; changed layers and orders
+// only sort the lists anew.
 
 #include <algorithm>
 #include <cstdint>
@@ -73,7 +73,8 @@ private:
         for (SceneObject* child : object.Children()) Collect(*child, around);
         if (!returns) return;
         for (Component* component : object.Components())
-            if (auto* renderer = dynamic_cast<Renderer*>(component); renderer && renderer->On() && renderer->HasAfterChildren())
+            if (auto* renderer = dynamic_cast<Renderer*>(component);
+                renderer && renderer->On() && renderer->HasAfterChildren())
                 Add({.renderer = renderer, .afterChildren = true}, renderer->OfCanvas(), around);
     }
 

@@ -9,6 +9,7 @@
 #include "engine/draw/Painter.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/ScreenDistortion.h"
+#include "engine/draw/Texture.h"
 #include "engine/draw/Window.h"
 #include "engine/scene/Frame.h"
 
@@ -26,7 +27,11 @@ void Clear(const Color& color) {
 
 const bool Drawing::kStep = Frame::Use(FramePhase::Drawing, &Drawing::Step);
 
-void Drawing::Begin(SDL_Renderer* card) { drawingCard = card; }
+void Drawing::Begin(SDL_Renderer* card) {
+    Texture::LeaveCard();
+    ScreenDistortion::Forget();
+    drawingCard = card;
+}
 
 SDL_Renderer* Drawing::Card() { return drawingCard; }
 

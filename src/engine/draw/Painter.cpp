@@ -1,5 +1,5 @@
-// Everything becomes triangles in pixels at once, in one long list. A batch is a stretch of it that goes to the card in one
-// call: it ends where texture, blending or clipping changes. The lists keep their memory from frame to frame.
+// Everything becomes triangles in pixels at once, in one long list. A batch is a stretch of it that goes to the card in
+// one call: it ends where texture, blending or clipping changes. The lists keep their memory from frame to frame.
 
 #include "engine/draw/Painter.h"
 
@@ -45,7 +45,8 @@ struct Painter::Batches {
     }
 
     // Room for so many more, in a batch of that kind.
-    size_t Reserve(const std::shared_ptr<const Texture>& texture, Blend blend, size_t moreVertices, size_t moreIndices) {
+    size_t Reserve(const std::shared_ptr<const Texture>& texture, Blend blend, size_t moreVertices,
+                   size_t moreIndices) {
         const SDL_Rect& clip = clips.back();
         if (batches.empty() || batches.back().texture != texture || batches.back().blend != blend ||
             !SDL_RectEquals(&batches.back().clip, &clip))
@@ -83,9 +84,12 @@ SDL_Color ToSdl(const Color& color) {
 
 SDL_BlendMode ToSdl(Blend blend) {
     switch (blend) {
-        case Blend::Add: return SDL_BLENDMODE_ADD;
-        case Blend::Multiply: return SDL_BLENDMODE_MUL;
-        case Blend::Normal: break;
+        case Blend::Add:
+            return SDL_BLENDMODE_ADD;
+        case Blend::Multiply:
+            return SDL_BLENDMODE_MUL;
+        case Blend::Normal:
+            break;
     }
     return SDL_BLENDMODE_BLEND;
 }
@@ -111,10 +115,11 @@ void Painter::Batches::AddPart(const std::shared_ptr<const Texture>& texture, co
     corner[3] = {{low.x + right.x, low.y + right.y}, color, {uvRight, uvBottom}};
 }
 
-Painter::Painter(const Rect& view, Vec2 pixels) : batches_([]() -> Batches& {
-      static Batches lists;
-      return lists;
-  }()) {
+Painter::Painter(const Rect& view, Vec2 pixels)
+    : batches_([]() -> Batches& {
+          static Batches lists;
+          return lists;
+      }()) {
     batches_.batches.clear();
     batches_.vertexCount = 0;
     batches_.indexCount = 0;
@@ -187,7 +192,8 @@ void Painter::Draw(const Picture& picture, const Rect& area, const Matrix& world
         for (int x = 0; x < 3; ++x) {
             Rect part{across.at[x], upwards.at[y], across.at[x + 1] - across.at[x], upwards.at[y + 1] - upwards.at[y]};
             if (part.width <= 0 || part.height <= 0) continue;
-            Rect uv{across.uv[x], upwards.uv[y + 1], across.uv[x + 1] - across.uv[x], upwards.uv[y] - upwards.uv[y + 1]};
+            Rect uv{across.uv[x], upwards.uv[y + 1], across.uv[x + 1] - across.uv[x],
+                    upwards.uv[y] - upwards.uv[y + 1]};
             batches_.AddPart(picture.texture, part, uv, world, shown, blend);
         }
     }
@@ -225,7 +231,8 @@ void Painter::PushClip(const Rect& world) {
     // Rounded, so that areas that touch each other in the world do so on screen.
     int x = static_cast<int>(std::lround(upperLeft.x));
     int y = static_cast<int>(std::lround(upperLeft.y));
-    SDL_Rect area{x, y, static_cast<int>(std::lround(lowerRight.x)) - x, static_cast<int>(std::lround(lowerRight.y)) - y};
+    SDL_Rect area{x, y, static_cast<int>(std::lround(lowerRight.x)) - x,
+                  static_cast<int>(std::lround(lowerRight.y)) - y};
     SDL_Rect clip{};
     if (!SDL_IntersectRect(&area, &batches_.clips.back(), &clip)) clip.w = clip.h = 0;
     batches_.clips.push_back(clip);

@@ -12,11 +12,11 @@ enum class Blend { Normal, Add, Multiply };
 struct Vertex {
     Vec2 position;  // in the world
     Color color;
-    Vec2 uv;        // fractions of the texture, from its upper left corner
+    Vec2 uv;  // fractions of the texture, from its upper left corner
 };
 
-// Collects what is drawn in one frame, back to front, and hands it on in as few pieces as textures, blending and clipping
-// allow. Exists only while a frame is drawn.
+// Collects what is drawn in one frame, back to front, and hands it on in as few pieces as textures, blending and
+// clipping allow. Exists only while a frame is drawn.
 class Painter {
 public:
     // The picture with its pivot at the origin of `world`.
@@ -30,8 +30,8 @@ public:
     void Triangles(const std::shared_ptr<const Texture>& texture, std::span<const Vertex> vertices,
                    std::span<const int> indices, Blend blend = Blend::Normal);
 
-    // Only what lies in the area is seen until the matching PopClip; areas inside each other narrow it further. The area
-    // lies flat in the world, along its axes.
+    // Only what lies in the area is seen until the matching PopClip; areas inside each other narrow it further. The
+    // area lies flat in the world, along its axes.
     void PushClip(const Rect& world);
     void PopClip();
 

@@ -16,10 +16,10 @@ public:
 
     std::string name;
     std::shared_ptr<const Texture> texture;  // none: plain white
-    Vec2 size;                // the whole picture, transparent border included
-    Vec2 pivot{0.5f, 0.5f};   // as a fraction of the size, from the lower left corner
-    Rect part;                // what the page holds of it, from its lower left corner
-    Rect uv;                  // where: x and y are the upper left corner, as fractions of the page
+    Vec2 size;                               // the whole picture, transparent border included
+    Vec2 pivot{0.5f, 0.5f};                  // as a fraction of the size, from the lower left corner
+    Rect part;                               // what the page holds of it, from its lower left corner
+    Rect uv;                                 // where: x and y are the upper left corner, as fractions of the page
     struct Border {
         float left = 0, bottom = 0, right = 0, top = 0;
         bool Any() const { return left > 0 || bottom > 0 || right > 0 || top > 0; }

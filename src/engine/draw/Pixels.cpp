@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <memory>
 
 #include "engine/base/Log.h"

@@ -11,9 +11,9 @@ class SortingGroup;
 
 enum class SortingLayer { Default, Effects, UI, UIEffects, Debug };
 
-// Something that is seen. Everything shares one order: sorting layer, then order number, then a canvas inside another canvas
-// above one that stands alone, then place in the tree. What belongs to a canvas (OfCanvas) takes layer and order from there;
-// a sprite or an effect below a canvas has its own, and so can lie behind or in front of it.
+// Something that is seen. Everything shares one order: sorting layer, then order number, then a canvas inside another
+// canvas above one that stands alone, then place in the tree. What belongs to a canvas (OfCanvas) takes layer and order
+// from there; a sprite or an effect below a canvas has its own, and so can lie behind or in front of it.
 class Renderer : public Component {
 public:
     SortingLayer Layer() const { return layer_; }
@@ -33,8 +33,9 @@ private:
     int order_ = 0;
 };
 
-// Draws all below it as one: inside, its renderers keep their order among themselves; outside, the group's layer and order
-// count. A canvas is one for what belongs to it. Switched off, a canvas hides that, and another group stops grouping.
+// Draws all below it as one: inside, its renderers keep their order among themselves; outside, the group's layer and
+// order count. A canvas is one for what belongs to it. Switched off, a canvas hides that, and another group stops
+// grouping.
 class SortingGroup : public Component {
 public:
     SortingLayer Layer() const { return layer_; }
@@ -57,8 +58,8 @@ private:
 class DrawOrder {
 public:
     static const std::vector<Renderer*>& Get();
-    // The objects as they are drawn, the last drawn last. One that isn't seen stands where its renderer would, its own or the
-    // first one below it: for things that can be touched without being seen.
+    // The objects as they are drawn, the last drawn last. One that isn't seen stands where its renderer would, its own
+    // or the first one below it: for things that can be touched without being seen.
     static std::vector<SceneObject*> Sort(std::vector<SceneObject*> objects);
 
 private:

@@ -50,8 +50,8 @@ void Texture::LeaveCard() {
 
 void Texture::Change(int x, int y, const Pixels& part) {
     if (pixels_.bytes.empty() || x < 0 || y < 0 || x + part.width > width_ || y + part.height > height_) {
-        Log::Error("A part of {} x {} at ({}, {}) doesn't fit into a texture of {} x {}.", part.width, part.height, x, y,
-                   width_, height_);
+        Log::Error("A part of {} x {} at ({}, {}) doesn't fit into a texture of {} x {}.", part.width, part.height, x,
+                   y, width_, height_);
         return;
     }
     for (int row = 0; row < part.height; ++row)

@@ -8,8 +8,8 @@
 
 struct SDL_Texture;
 
-// A page for the graphics card. It goes there when it is first drawn, and again after the window was closed and opened: so
-// it can be made, changed and measured without a window.
+// A page for the graphics card. It goes there when it is first drawn, and again after the window was closed and opened:
+// so it can be made, changed and measured without a window.
 class Texture {
 public:
     static std::shared_ptr<Texture> FromPixels(Pixels pixels);
@@ -29,7 +29,7 @@ private:
     Texture(int width, int height);
     SDL_Texture* OnCard() const;  // none when it can't be had, which is logged once
     void Upload() const;
-    static void LeaveCard();      // all of them, before the window goes
+    static void LeaveCard();  // all of them, before the window goes
 
     const int width_;
     const int height_;
@@ -40,6 +40,6 @@ private:
     mutable int changedTo_ = 0;
     mutable bool failed_ = false;
 
+    friend class Drawing;
     friend class Painter;
-    friend class Window;
 };

@@ -12,13 +12,14 @@ public:
     float seconds = 0.5f;  // how long a place stays in it
     float width = 20;      // at the object, in units of the object
     float endWidth = 0;
-    Color color;           // at the object
+    Color color;  // at the object
     Color endColor = Color::Clear();
-    PicturePtr picture;    // along the ribbon, its right side at the object; none: plain colour
+    PicturePtr picture;  // along the ribbon, its right side at the object; none: plain colour
     Blend blend = Blend::Normal;
-    float spacing = 4;     // places nearer to each other than this count as one, in world units
+    float spacing = 4;  // places nearer to each other than this count as one, in world units
 
-    // Forgets the way so far. Done at each switching on, so that an object that comes from elsewhere draws no line there.
+    // Forgets the way so far. Done at each switching on, so that an object that comes from elsewhere draws no line
+    // there.
     void Clear() { passed_.clear(); }
 
     Rect Bounds() const override;

@@ -25,7 +25,7 @@ public:
     static void Close();
     static bool IsOpen();
 
-    static Vec2 Size();  // in pixels; the reference size without a window
+    static Vec2 Size();                // in pixels; the reference size without a window
     static void SetSize(Vec2 pixels);  // what Size says while there is no window
     static void PollEvents();
     static Pixels Screenshot();  // of the last frame, drawn again if need be

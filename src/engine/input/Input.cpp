@@ -8,8 +8,8 @@
 #include "engine/scene/Frame.h"
 
 // Events wait in queues until the next frame takes them. A frame stops taking a pointer's events after a press or release,
-// and the keyboard's at a second change of one key or at text that follows an editing key: whoever looks once a frame then
-// sees everything, in its order.
+// and the keyboard's at a second change of one key or at whatever follows an editing key in a text: whoever looks once a
+// frame then sees everything, in its order.
 
 namespace {
 
@@ -98,7 +98,7 @@ void TakeKeyboardPushes() {
             auto index = static_cast<size_t>(push.key);
             KeyState& key = inputState.keys[index];
             if (key.held != push.held) {
-                if (key.Changed()) return;
+                if (key.Changed() || (edited && push.held && KeyEditsText(index))) return;
                 key = {.held = push.held, .wentDown = push.held, .wentUp = !push.held};
                 edited |= push.held && KeyEditsText(index);
             }

@@ -9,15 +9,15 @@
 
 bool Label::Source::Update(const Label& label, const Rect& now) {
     const TextStyle& labelStyle = label;
-    if (text == label.text && box == now && style == labelStyle) return false;
+    if (known && text == label.text && box == now && style == labelStyle) return false;
     text = label.text;
     style = labelStyle;
     box = now;
-    return true;
+    return known = true;
 }
 
 const TextLayout& Label::Layout() const {
-    if (source_.Update(*this, Place().LocalRect()) || version_ == 0) {
+    if (source_.Update(*this, Place().LocalRect())) {
         layout_ = LayOut(text);
         isNew_ = true;
         ++version_;
@@ -31,7 +31,7 @@ std::vector<Letter>& Label::Letters() {
     return layout_.letters;
 }
 
-void Label::LayOutAgain() { version_ = 0; }
+void Label::LayOutAgain() { source_.known = false; }
 
 TextLayout Label::LayOut(std::string_view other) const { return TextLayout(other, *this, Place().LocalRect()); }
 

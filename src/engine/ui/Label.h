@@ -7,8 +7,8 @@
 #include "engine/text/TextMesh.h"
 #include "engine/ui/Graphic.h"
 
-// A text in the rectangle of its object. Its fields, and those of TextStyle, may be changed at any time: the letters are
-// laid out again when somebody next looks at them.
+// A text in the rectangle of its object. Its fields, and those of TextStyle, may be changed at any time: the letters
+// are laid out again when somebody next looks at them.
 class Label : public Graphic, public TextStyle {
 public:
     std::string text;
@@ -38,6 +38,7 @@ private:
         std::string text;
         TextStyle style;
         Rect box;
+        bool known = false;
         bool Update(const Label& label, const Rect& box);  // false when nothing has changed
     };
     struct Measured {

@@ -30,6 +30,7 @@ public:
     virtual void OnPointerEnter(const PointerEvent&) {}
     virtual void OnPointerLeave(const PointerEvent&) {}
     virtual void OnPointerClick(const PointerEvent&) {}
+    virtual void OnDragPossible(const PointerEvent&) {}  // a down that may become a drag
     virtual void OnDragBegin(const PointerEvent&) {}
     virtual void OnDrag(const PointerEvent&) {}
     virtual void OnDragEnd(const PointerEvent&) {}

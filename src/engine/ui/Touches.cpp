@@ -69,6 +69,9 @@ struct Touches::Finger {
     bool dragging = false;
     uint64_t sceneVersion = ~uint64_t{0};
 
+    explicit Finger(const PointerState& state)
+        : id(state.id), screen(state.position), world(ScreenToWorldOfTouches(screen)) {}
+
     PointerEvent Event(Vec2 moved = {}) const { return {id, screen, world, moved, pressed}; }
 
     void Follow(const PointerState& state) {
@@ -76,7 +79,7 @@ struct Touches::Finger {
         bool moved = screen != state.position;
         screen = state.position;
         world = ScreenToWorldOfTouches(screen);
-        bool changed = moved || state.held || state.wentUp || sceneVersion != Scene::Version();
+        bool changed = moved || state.wentDown || state.wentUp || sceneVersion != Scene::Version();
         if (changed) Look();
         sceneVersion = Scene::Version();
         if (state.wentDown) Press();
@@ -110,8 +113,9 @@ struct Touches::Finger {
         pressed = Taker(hit.Get(), PointerListener::Press);
         clicked = Taker(hit.Get(), PointerListener::Click);
         dragged = Taker(hit.Get(), PointerListener::Drag);
-        Select(Taker(hit.Get(), PointerListener::Select));
         PointerEvent event = Event();
+        TellListeners(dragged, PointerListener::Drag, [&](PointerListener& one) { one.OnDragPossible(event); });
+        Select(Taker(hit.Get(), PointerListener::Select));
         TellListeners(pressed, PointerListener::Press, [&](PointerListener& one) { one.OnPointerDown(event); });
     }
 
@@ -195,12 +199,11 @@ void Touches::Select(SceneObject* object) {
 
 void Touches::Step() {
     auto& fingers = Finger::All();
-    // By number: listeners may cause anything, but no finger comes or goes in between.
-    auto pointers = Input::Pointers();
+    const auto& pointers = Input::Pointers();
     for (const PointerState& state : pointers) {
         auto found = std::ranges::find(fingers, state.id, &Finger::id);
         if (found == fingers.end()) {
-            fingers.push_back({.id = state.id, .screen = state.position, .world = ScreenToWorldOfTouches(state.position)});
+            fingers.emplace_back(state);
             found = fingers.end() - 1;
         }
         found->Follow(state);
@@ -211,5 +214,5 @@ void Touches::Step() {
     if (Input::Wheel() == 0 || fingers.empty()) return;
     Ref<SceneObject> turned = Taker(fingers.front().hit.Get(), PointerListener::Wheel);
     PointerEvent event = fingers.front().Event();
-    TellListeners(turned, PointerListener::Wheel, [](PointerListener& one) { one.OnWheel({}, Input::Wheel()); });
+    TellListeners(turned, PointerListener::Wheel, [&](PointerListener& one) { one.OnWheel(event, Input::Wheel()); });
 }

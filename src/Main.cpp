@@ -1,0 +1,34 @@
+// The game's command line: larkhaven [--offscreen] [--seconds N] [--size WxH] [--fullscreen]
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <string>
+
+#include "app/Boot.h"
+#include "engine/app/Application.h"
+
+int main(int count, char** words) {
+    Application::Options options;
+    options.assets = (std::filesystem::canonical("/proc/self/exe").parent_path() / "assets").string();
+    double seconds = 0;
+    for (int i = 1; i < count; ++i) {
+        std::string word = words[i];
+        bool hasValue = i + 1 < count;
+        if (word == "--offscreen")
+            options.offscreen = true;
+        else if (word == "--fullscreen")
+            options.fullscreen = true;
+        else if (word == "--seconds" && hasValue)
+            seconds = std::atof(words[++i]);
+        else if (word != "--size" || !hasValue ||
+                 std::sscanf(words[++i], "%dx%d", &options.width, &options.height) != 2) {
+            std::fputs("larkhaven [--offscreen] [--seconds N] [--size WxH] [--fullscreen]\n", stderr);
+            return 2;
+        }
+    }
+    if (!Application::Open(options, &Boot::Start)) return 1;
+    Application::Run(seconds);
+    Application::Close();
+    return 0;
+}

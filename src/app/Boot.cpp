@@ -1,0 +1,5 @@
+#include "app/Boot.h"
+
+#include "app/FirstScene.h"
+
+void Boot::Start() { FirstScene::Open(); }

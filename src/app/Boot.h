@@ -1,0 +1,7 @@
+#pragma once
+
+// Starts the game in an application that stands ready.
+class Boot {
+public:
+    static void Start();
+};

@@ -1,0 +1,121 @@
+#include "engine/app/Application.h"
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+#include "engine/base/Device.h"
+#include "engine/base/Files.h"
+#include "engine/base/Random.h"
+#include "engine/base/Store.h"
+#include "engine/draw/Window.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/Frame.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Scene.h"
+#include "engine/sound/SoundOutput.h"
+
+namespace {
+
+// A frame that took longer (a debugger, a sleeping machine) isn't made up for.
+constexpr double kLongestFrame = 0.25;
+
+struct RunningApplication {
+    Application::Options options;
+    bool open = false;
+    bool quitting = false;
+    bool paused = false;
+    bool focused = true;
+};
+RunningApplication running;
+
+}  // namespace
+
+bool Application::Open(const Options& options, const std::function<void()>& firstScene) {
+    running = {.options = options, .open = true};
+    Frame::ResetAll();
+    Files::SetDataFolder(options.data);
+    Store::Open(Files::DataFolder() + "/store.db");
+    Random::Seed(static_cast<uint64_t>(Date::MachineUtcNow().Ticks()));
+    Resources::AddRoot(options.assets);
+    Window::Options window;
+    window.title = options.title;
+    window.width = options.width;
+    window.height = options.height;
+    window.offscreen = options.offscreen;
+    window.fullscreen = options.fullscreen;
+    window.onMinimise = &Application::SetPaused;
+    window.onFocus = &Application::SetFocused;
+    window.onClose = &Application::Quit;
+    if (options.blind)
+        Window::SetSize({static_cast<float>(options.width), static_cast<float>(options.height)});
+    else if (!Window::Open(window)) {
+        Close();
+        return false;
+    }
+    Frame::SetDrawing(!options.blind);
+    if (!options.virtualTime) SoundOutput::Open();
+    firstScene();
+    // The game hears "resumed" at every start, when its first scene has woken.
+    Scene::NotifyPause(false);
+    return true;
+}
+
+void Application::Close() {
+    if (!running.open) return;
+    Scene::NotifyQuit();
+    Store::Flush();
+    Frame::ResetAll();
+    SoundOutput::Close();
+    Window::Close();
+    Store::Close();
+    running.open = false;
+}
+
+bool Application::IsOpen() { return running.open; }
+
+void Application::Step(double seconds) {
+    if (Window::IsOpen()) Window::PollEvents();
+    if (running.paused) return;
+    Frame::Step(seconds);
+    Store::Step(seconds);
+}
+
+void Application::Run(double seconds) {
+    using Watch = std::chrono::steady_clock;
+    auto since = [](Watch::time_point from) { return std::chrono::duration<double>(Watch::now() - from).count(); };
+    auto begin = Watch::now();
+    auto last = begin;
+    while (!running.quitting && (seconds <= 0 || since(begin) < seconds)) {
+        if (running.paused) {
+            Window::PollEvents();
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
+            last = Watch::now();
+            continue;
+        }
+        double passed = since(last);
+        last = Watch::now();
+        Step(std::min(passed, kLongestFrame));
+        // The display sets the pace; without one, the game does.
+        double rest = 1.0 / 60 - since(last);
+        if (running.options.offscreen && rest > 0) std::this_thread::sleep_for(std::chrono::duration<double>(rest));
+    }
+}
+
+void Application::Quit() { running.quitting = true; }
+
+bool Application::Quitting() { return running.quitting; }
+
+void Application::SetPaused(bool paused) {
+    if (running.paused == paused) return;
+    running.paused = paused;
+    SoundOutput::SetSuspended(paused);
+    Scene::NotifyPause(paused);
+    if (paused) Store::Flush();  // a system that needs room may end a minimised game without a word
+}
+
+void Application::SetFocused(bool focused) {
+    if (running.focused == focused) return;
+    running.focused = focused;
+    Scene::NotifyFocus(focused);
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <memory>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "engine/skeleton/Skeleton.h"
+
+// Skeletons in the DragonBones JSON format 5.5, from one file:
+//
+//     {"frameRate": 30, "armature": [{
+//         "name": "exportMC/UI/Star",
+//         "bone": [{"name": "star"}, {"name": "tail", "parent": "star", "transform": {"x": 10, "y": 40, "skX": 5,
+//         "skY": 5}}], "slot": [{"name": "tail", "parent": "tail", "blendMode": "add", "color": {"aM": 50}}, {"name":
+//         "star", "parent": "star"}], "skin": [{"slot": [{"name": "tail", "display": [{"name": "UI/Tail", "transform":
+//         {"scX": 2}}]},
+//                            {"name": "star", "display": [{"name": "UI/Star"}, {"name": "UI/StarFull"}]}]}],
+//         "animation": [{"name": "Star", "duration": 30, "playTimes": 0,
+//             "bone": [{"name": "star", "scaleFrame": [{"duration": 10, "tweenEasing": 0, "x": 0, "y": 0}, {"duration":
+//             20}],
+//                       "rotateFrame": [...{"rotate": 10}], "translateFrame": [...{"x": 5, "y": 0}]}],
+//             "slot": [{"name": "star", "displayFrame": [{"duration": 15}, {"duration": 15, "value": 1}],
+//                       "colorFrame": [{"duration": 30, "tweenEasing": 0, "value": {"aM": 0}}, {"duration": 0}]}],
+//             "frame": [{"duration": 12}, {"duration": 18, "events": [{"name": "hit"}]}]}]}]}
+//
+// As the format has it, y grows downwards and angles clockwise; durations are in frames; a frame without "tweenEasing"
+// (from -1, speeding up, over 0, even, to 1, slowing down, and 2, both) holds until the next one. Everything else of
+// the format is passed over: meshes, inner armatures, inverse kinematics, draw order, colour offsets, drawn eases,
+// turns by "clockwise".
+//
+// For skeletons written by hand there is more: "ease": "OutBack" (any Ease) in a frame, or in an animation for all its
+// frames; "display" in the slot itself in place of a skin; angles beyond 180 as they are written; a duration left out
+// is that of the longest line; and texts among the armatures, which are paths of further such files.
+//
+// A display's picture is the part of that name in the atlas, when there is one, else the game's picture of that path.
+class SkeletonCatalogue {
+public:
+    // The atlas text is of the same format ("SubTexture": name, x, y, width, height, frameX ...; none is turned).
+    // Faults are logged, and the armature that has one is left out.
+    static std::shared_ptr<SkeletonCatalogue> Parse(const std::string& name, std::string_view skeletons,
+                                                    std::string_view atlas = {}, PicturePtr atlasPicture = nullptr);
+    // `path`/skeleton and, when there are, `path`/texture as text and as picture.
+    static std::shared_ptr<SkeletonCatalogue> LoadAsset(const std::string& path);
+
+    // Catalogues kept under a name, for armatures to find theirs in.
+    static void Keep(const std::string& name, std::shared_ptr<const SkeletonCatalogue> catalogue);
+    static void Forget(const std::string& name);
+    static std::shared_ptr<const SkeletonCatalogue> Find(const std::string& name);
+    struct Found {
+        std::shared_ptr<const SkeletonCatalogue> catalogue;
+        SkeletonPtr skeleton;
+    };
+    // In the catalogue that is kept under that name, or is an asset of that path; when it isn't there, in the first one
+    // kept that has it.
+    static Found FindArmature(const std::string& catalogue, std::string_view armature);
+
+    const std::vector<SkeletonPtr>& Skeletons() const { return skeletons_; }
+    SkeletonPtr SkeletonOf(std::string_view armature) const;
+    PicturePtr PictureOf(const std::string& display) const;  // one that is missing is logged once
+
+private:
+    void ReadSkeletons(const std::string& file, std::string_view text, int depth);
+    void ReadAtlas(std::string_view text, const PicturePtr& whole);
+
+    std::string name_;
+    std::vector<SkeletonPtr> skeletons_;
+    OrderedMap<std::string, PicturePtr> atlas_;
+    mutable std::set<std::string> missing_;
+};

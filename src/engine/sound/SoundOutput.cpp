@@ -1,0 +1,141 @@
+#include "engine/sound/SoundOutput.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <array>
+#include <cmath>
+
+#include "engine/base/Log.h"
+#include "engine/sound/Sound.h"
+
+namespace {
+
+// One place for each sound heard at a time, and a last one for the streamed one.
+constexpr int kSoundChannels = 63;
+constexpr unsigned kSoundPlaces = kSoundChannels + 1;
+
+struct SoundCard {
+    bool open = false;
+    bool paused = false;
+    bool suspended = false;
+    Mix_Music* music = nullptr;
+    unsigned lastVoice = 0;
+    std::array<SoundOutput::Voice, kSoundPlaces> voices{};  // by place, which is also what a voice's number ends with
+};
+SoundCard card;
+
+int MixVolume(float loudness) {
+    return static_cast<int>(std::lround(std::fmin(std::fmax(loudness, 0.f), 1.f) * MIX_MAX_VOLUME));
+}
+
+SoundOutput::Voice TakePlace(int place) {
+    auto number = static_cast<unsigned>(place);
+    return card.voices[number] = ++card.lastVoice * kSoundPlaces + number;
+}
+
+// The place of a voice that nobody has followed there.
+int PlaceOf(SoundOutput::Voice voice) {
+    return voice != 0 && card.voices[voice % kSoundPlaces] == voice ? static_cast<int>(voice % kSoundPlaces) : -1;
+}
+
+void ApplyPause() {
+    if (!card.open) return;
+    if (card.paused || card.suspended) {
+        Mix_Pause(-1);
+        Mix_PauseMusic();
+    } else {
+        Mix_Resume(-1);
+        Mix_ResumeMusic();
+    }
+}
+
+bool StartMusic(const std::string& file, bool loop, float loudness) {
+    if (card.music) Mix_FreeMusic(card.music);
+    card.music = Mix_LoadMUS(file.c_str());
+    Mix_VolumeMusic(MixVolume(loudness));
+    return card.music && Mix_PlayMusic(card.music, loop ? -1 : 0) == 0;
+}
+
+}  // namespace
+
+bool SoundOutput::Open() {
+    if (card.open) return true;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
+        Log::Info("The game is silent: {}", SDL_GetError());
+        return false;
+    }
+    if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) != 0) {
+        Log::Info("The game is silent: {}", Mix_GetError());
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return false;
+    }
+    Mix_AllocateChannels(kSoundChannels);
+    card.open = true;
+    return true;
+}
+
+void SoundOutput::Close() {
+    if (!card.open) return;
+    Mix_HaltChannel(-1);
+    if (card.music) Mix_FreeMusic(card.music);
+    Mix_CloseAudio();
+    Mix_Quit();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    card = {};
+}
+
+void SoundOutput::SetSuspended(bool suspended) {
+    card.suspended = suspended;
+    ApplyPause();
+}
+
+void SoundOutput::SetPaused(bool paused) {
+    card.paused = paused;
+    ApplyPause();
+}
+
+SoundOutput::Voice SoundOutput::Play(const Sound& sound, bool loop, float loudness) {
+    if (!card.open) return 0;
+    int place = kSoundChannels;
+    bool playing = false;
+    if (sound.streamed_ && !Mix_PlayingMusic()) {
+        playing = StartMusic(sound.file_, loop, loudness);
+    } else {
+        if (!sound.decoded_) {
+            Mix_Chunk* chunk = Mix_LoadWAV(sound.file_.c_str());
+            if (chunk)
+                sound.decoded_ =
+                    std::shared_ptr<void>(chunk, [](void* old) { Mix_FreeChunk(static_cast<Mix_Chunk*>(old)); });
+        }
+        auto* chunk = static_cast<Mix_Chunk*>(sound.decoded_.get());
+        place = chunk ? Mix_GroupAvailable(-1) : -1;
+        if (chunk && place < 0) return 0;  // more at once than anybody could tell apart
+        if (chunk) {
+            Mix_Volume(place, MixVolume(loudness));
+            playing = Mix_PlayChannel(place, chunk, loop ? -1 : 0) >= 0;
+        }
+    }
+    if (!playing) {
+        Log::Warning("{} can't be played: {}", sound.file_, Mix_GetError());
+        return 0;
+    }
+    if (card.paused || card.suspended) ApplyPause();
+    return TakePlace(place);
+}
+
+void SoundOutput::SetLoudness(Voice voice, float loudness) {
+    int place = PlaceOf(voice);
+    if (place == kSoundChannels)
+        Mix_VolumeMusic(MixVolume(loudness));
+    else if (place >= 0)
+        Mix_Volume(place, MixVolume(loudness));
+}
+
+void SoundOutput::Stop(Voice voice) {
+    int place = PlaceOf(voice);
+    if (place == kSoundChannels)
+        Mix_HaltMusic();
+    else if (place >= 0)
+        Mix_HaltChannel(place);
+}

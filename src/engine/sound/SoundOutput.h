@@ -1,0 +1,22 @@
+#pragma once
+
+class Sound;
+
+// The sound card. As long as it isn't open, or there is none, the game goes on silently: whether a sound has ended is
+// told by the clock, never by the card.
+class SoundOutput {
+public:
+    static bool Open();
+    static void Close();
+    static void SetSuspended(bool suspended);  // while the window is minimised
+
+    // Something being heard; 0 stands for silence.
+    using Voice = unsigned;
+    static Voice Play(const Sound& sound, bool loop, float loudness);
+    static void SetLoudness(Voice voice, float loudness);
+    static void Stop(Voice voice);
+
+private:
+    static void SetPaused(bool paused);
+    friend class SoundMixer;
+};

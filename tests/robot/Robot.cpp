@@ -1,0 +1,113 @@
+#include "robot/Robot.h"
+
+#include <cmath>
+#include <cstdlib>
+#include <filesystem>
+#include <map>
+
+#include "app/Boot.h"
+#include "engine/app/Application.h"
+#include "engine/base/Device.h"
+#include "engine/base/Error.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/StandIn.h"
+
+namespace {
+
+constexpr double kFrame = 1.0 / 60;
+constexpr uint64_t kUsualSeed = 1;
+
+std::map<std::string, Robot::Command>& Commands() {
+    static std::map<std::string, Robot::Command> commands;
+    return commands;
+}
+
+std::string MakeTemporaryFolder() {
+    std::string name = (std::filesystem::temp_directory_path() / "larkhaven-XXXXXX").string();
+    if (!mkdtemp(name.data())) throw Error("Can't make a temporary folder.");
+    return name;
+}
+
+}  // namespace
+
+Robot::Robot(Options options) : options_(std::move(options)) {
+    if (options_.data.empty()) options_.data = ownFolder_ = MakeTemporaryFolder();
+}
+
+Robot::~Robot() {
+    Quit();
+    std::error_code ignored;
+    if (!ownFolder_.empty()) std::filesystem::remove_all(ownFolder_, ignored);
+}
+
+bool Robot::Learn(const std::string& name, Command command) {
+    return Commands().emplace(name, std::move(command)).second;
+}
+
+Robot::Answer Robot::Do(const std::string& line) {
+    Answer answer{{"ok", true}};
+    try {
+        Words words(line);
+        std::string name = words.Next("a name");
+        auto command = Commands().find(name);
+        if (command == Commands().end()) throw Error("There is no command \"" + name + "\".");
+        Answer result = command->second(*this, words);
+        words.End();
+        if (result.is_object()) answer.update(result);
+    } catch (const std::exception& error) {
+        answer = {{"ok", false}, {"error", error.what()}};
+    }
+    return answer;
+}
+
+void Robot::Prepare(std::function<void()> setting) {
+    if (started_) setting();
+    settings_.push_back(std::move(setting));
+}
+
+void Robot::NeedGame() {
+    if (started_) return;
+    Application::Options options;
+    options.assets = options_.assets;
+    options.data = options_.data;
+    options.width = options_.width;
+    options.height = options_.height;
+    options.offscreen = true;
+    options.virtualTime = true;
+    options.blind = options_.blind;
+    started_ = Application::Open(options, [this] {
+        Random::Seed(kUsualSeed);
+        Device::SetOpener([](const std::string& address) {
+            StandIn::NoteAsked("browser", address);
+            return true;
+        });
+        Clock::SetDate(Date(2026, 3, 2, 12, 0, 0, 0, DateKind::Utc));
+        for (const auto& setting : settings_) setting();
+        Boot::Start();
+    });
+    if (!started_) throw Error("The game doesn't start.");
+    Frames(1);
+}
+
+void Robot::Quit() {
+    if (!started_) return;
+    started_ = false;
+    settings_.clear();
+    Application::Close();
+}
+
+void Robot::Frames(int count) {
+    NeedGame();
+    for (int i = 0; i < count; ++i) Application::Step(kFrame);
+}
+
+void Robot::Pass(double seconds) { Frames(static_cast<int>(std::ceil(seconds / kFrame - 1e-6))); }
+
+void Robot::Until(const std::function<bool()>& condition, double seconds, const std::string& what) {
+    NeedGame();
+    for (double passed = 0; !condition(); passed += kFrame) {
+        if (passed > seconds) throw Error("Waited too long for " + what + ".");
+        Frames(1);
+    }
+}

@@ -1,0 +1,111 @@
+// Commands about what is on screen: looking at it, clicking it, pressing keys.
+
+#include <algorithm>
+
+#include "engine/base/EnumNames.h"
+#include "engine/base/Error.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Sprite.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Touches.h"
+#include "robot/Robot.h"
+
+namespace {
+
+using Json = Robot::Answer;
+
+Vec2 MiddleOnScreen(const SceneObject& object) {
+    const Camera* camera = Camera::Main();
+    if (!camera) throw Error("Nothing is seen: there is no camera.");
+    return camera->WorldToScreen(object.transform.ToWorld(Vec3(object.transform.LocalRect().Center())));
+}
+
+// By name anywhere, or by path from any object; the last drawn that is on.
+std::vector<SceneObject*> Named(const std::string& path) {
+    std::vector<SceneObject*> found;
+    std::string first = path.substr(0, path.find('/'));
+    auto walk = [&](auto& self, SceneObject& object) -> void {
+        if (!object.Active()) return;
+        if (object.Name() == first || object.Name() == first + "(Clone)") {
+            SceneObject* one = path.size() == first.size() ? &object : object.Find(path.substr(first.size() + 1));
+            if (one && one->Active()) found.push_back(one);
+        }
+        for (SceneObject* child : object.Children()) self(self, *child);
+    };
+    for (SceneObject* root : Scene::Roots()) walk(walk, *root);
+    return DrawOrder::Sort(found);
+}
+
+Json ClickOn(Robot& robot, Words& words) {
+    std::string name = words.Rest("a name");
+    robot.NeedGame();
+    std::vector<SceneObject*> found = Named(name);
+    if (found.empty()) throw Error("Nothing on screen is named \"" + name + "\".");
+    SceneObject& target = *found.back();
+    Vec2 point = MiddleOnScreen(target);
+    SceneObject* touched = Touches::At(Camera::Main()->ScreenToWorld(point).XY());
+    SceneObject* taker = Touches::Taker(touched, PointerListener::Click);
+    if (!taker || !(taker->IsUnder(target) || target.IsUnder(*taker)))
+        throw Error("\"" + name + "\" " +
+                    (touched ? "is covered by \"" + touched->Name() + "\"." : "can't be touched."));
+    Input::PushPointer(0, point, true);
+    robot.Frames(3);
+    Input::PushPointer(0, point, false);
+    robot.Frames(2);
+    return {};
+}
+
+Json PressKey(Robot& robot, Words& words) {
+    std::string name = words.Next("a key");
+    auto key = ParseEnum<Key>(name);
+    if (!key || *key == Key::None || *key == Key::Count) throw Error("There is no key \"" + name + "\".");
+    robot.NeedGame();
+    Input::PushKey(*key, true);
+    robot.Frames(2);
+    Input::PushKey(*key, false);
+    robot.Frames(1);
+    return {};
+}
+
+Json Describe(const SceneObject& object) {
+    Json one{{"name", object.Name()}, {"on", object.Active()}};
+    if (auto* label = object.Get<Label>()) one["text"] = label->text;
+    if (auto* image = object.Get<Image>(); image && image->picture) one["picture"] = image->picture->name;
+    if (auto* sprite = object.Get<Sprite>(); sprite && sprite->picture) one["picture"] = sprite->picture->name;
+    if (auto* control = object.Get<Control>()) one["usable"] = control->Usable();
+    if (Camera::Main() && object.Active()) {
+        Vec2 at = MiddleOnScreen(object);
+        one["at"] = {std::lround(at.x), std::lround(at.y)};
+    }
+    for (const SceneObject* child : object.Children()) one["children"].push_back(Describe(*child));
+    return one;
+}
+
+Json ShowTree(Robot& robot, Words& words) {
+    robot.NeedGame();
+    Json trees = Json::array();
+    if (words.More()) {
+        std::string name = words.Rest("a name");
+        std::vector<SceneObject*> found = Named(name);
+        if (found.empty()) throw Error("Nothing on screen is named \"" + name + "\".");
+        trees.push_back(Describe(*found.back()));
+    } else {
+        for (const SceneObject* root : Scene::Roots()) trees.push_back(Describe(*root));
+    }
+    return {{"tree", trees}};
+}
+
+Json ShowState(Robot& robot, Words&) {
+    robot.NeedGame();
+    return {{"time", Clock::RealTime()}, {"screen", nullptr}, {"dialogs", Json::array()}, {"level", nullptr}};
+}
+
+const bool kSceneCommands = Robot::Learn("click", &ClickOn) && Robot::Learn("key", &PressKey) &&
+                            Robot::Learn("tree", &ShowTree) && Robot::Learn("state", &ShowState);
+
+}  // namespace
