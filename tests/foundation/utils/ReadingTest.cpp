@@ -65,7 +65,7 @@ TEST(ParseNumber, TakesOnlyWholeNumbersAsSuch) {
         EXPECT_EQ(ParseInt(text), std::nullopt) << text;
     EXPECT_EQ(ParseDouble("-1,234.5e1", Culture::kEnUs), -12345);
     EXPECT_EQ(ParseDouble("1 234,5", Culture::kRuRu), 1234.5);
-    for (const char* text : {"", ".", "1.2.3", "1e", "1e999", "0x10", "nan", ",5"})
+    for (const char* text : {"", ".", "1.2.3", "1e", "1e999", "1e309", "0x10", "nan", ",5"})
         EXPECT_EQ(ParseDouble(text, Culture::kEnUs), std::nullopt) << text;
 }
 

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <vector>
+
+#include "foundation/types/Award.h"
+
+class AwardsHelper {
+public:
+    // The same awards in the same order.
+    static bool IsEqual(const std::vector<Award>& awards, const std::vector<Award>& checkAwards) {
+        return awards == checkAwards;
+    }
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/base/Vec.h"
+
+class MathHelper {
+public:
+    // From one range (x to y) to another; a value beyond the old one gives the end of the new one.
+    static float NormalizeValueWithNewRange(float value, Vec2 oldRange, Vec2 newRange);
+    static bool IsRightTurn(Vec2 from, Vec2 to) { return from.x * to.y > from.y * to.x; }
+    static bool InRange(float value, float min, float max) { return min <= value && value <= max; }
+    static bool InRange(int value, int min, int max) { return min <= value && value <= max; }
+    // The direction from one point to the other, in radians from 0 to 2π.
+    static float GetAngle(Vec2 startPoint, Vec2 targetPoint);
+    // Where a line from the point touches the circle. Not a number for points that aren't outside it.
+    static Vec2 GetTangentStraightPoint(Vec2 point, Vec2 center, float radius, bool clockwise);
+};
