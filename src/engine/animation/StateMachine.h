@@ -15,12 +15,12 @@
 //             <To state="Opening" when="Open"/>
 //         </State>
 //         <State name="Opening" clip="Animations/Chest/Opening" speed="1.5">
-//             <To state="Open"/>                                    at the clip's end
+//             <To state="Open"/>                                        at the clip's end
 //         </State>
 //         <State name="Open" clip="Animations/Chest/Glow" loop="true">
 //             <To state="Closed" when="!IsFull" after="1" fade="0.2"/>  at the end of a loop
 //         </State>
-//         <Any> <To state="Hit" when="Hit"/> </Any>                 from every state
+//         <Any> <To state="Hit" when="Hit"/> </Any>                     from every state
 //     </StateMachine>
 //
 // `when` lists flags and triggers that must be set, or not be set (!). `after` is a share of the clip that must have

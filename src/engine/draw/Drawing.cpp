@@ -2,7 +2,9 @@
 
 #include <SDL_render.h>
 
+#include <chrono>
 #include <exception>
+#include <thread>
 
 #include "engine/base/Log.h"
 #include "engine/draw/Camera.h"
@@ -15,46 +17,79 @@
 
 namespace {
 
-SDL_Renderer* drawingCard = nullptr;
+struct Display {
+    using Watch = std::chrono::steady_clock;
 
-void Clear(const Color& color) {
-    auto byte = [](float channel) { return static_cast<Uint8>(Clamp01(channel) * 255 + 0.5f); };
-    SDL_SetRenderDrawColor(drawingCard, byte(color.r), byte(color.g), byte(color.b), 255);
-    SDL_RenderClear(drawingCard);
-}
+    SDL_Renderer* card = nullptr;
+    Watch::duration frame{};
+    bool waits = false;  // showing a picture waits for the display
+    Watch::time_point next;
+
+    bool stale = true;
+    Color background;
+
+    void Clear(const Color& color) const {
+        auto byte = [](float channel) { return static_cast<Uint8>(Clamp01(channel) * 255 + 0.5f); };
+        SDL_SetRenderDrawColor(card, byte(color.r), byte(color.g), byte(color.b), 255);
+        SDL_RenderClear(card);
+    }
+
+    void KeepPace(bool shown) {
+        if (frame == Watch::duration{}) return;
+        if (!shown || !waits) std::this_thread::sleep_until(next);
+        next = Watch::now() + frame;
+    }
+};
+Display display;
 
 }  // namespace
 
 const bool Drawing::kStep = Frame::Use(FramePhase::Drawing, &Drawing::Step);
 
-void Drawing::Begin(SDL_Renderer* card) {
+void Drawing::Begin(SDL_Renderer* card, int framesPerSecond) {
     Texture::LeaveCard();
     ScreenDistortion::Forget();
-    drawingCard = card;
+    display = {};
+    display.card = card;
+    if (framesPerSecond > 0) display.frame = std::chrono::nanoseconds(std::chrono::seconds(1)) / framesPerSecond;
+    SDL_RendererInfo info{};
+    if (card && SDL_GetRendererInfo(card, &info) == 0) display.waits = info.flags & SDL_RENDERER_PRESENTVSYNC;
 }
 
-SDL_Renderer* Drawing::Card() { return drawingCard; }
+SDL_Renderer* Drawing::Card() { return display.card; }
+
+void Drawing::MarkStale() { display.stale = true; }
 
 void Drawing::Step() {
-    if (!drawingCard) return;
-    Paint();
-    SDL_RenderPresent(drawingCard);
+    if (!display.card) return;
+    bool changed = Paint(false);
+    if (changed) SDL_RenderPresent(display.card);
+    display.KeepPace(changed);
 }
 
 void Drawing::Paint() {
-    Camera* camera = Camera::Main();
-    if (!camera) {
-        Clear(Color::Black());
-        return;
-    }
-    SDL_Texture* finished = ScreenDistortion::BeginPicture(drawingCard);
-    Clear(camera->background);
-    PaintScene(*camera);
-    if (finished) ScreenDistortion::ShowPicture(drawingCard, finished);
+    Paint(true);
+    display.stale = true;  // the window shows something else
 }
 
-void Drawing::PaintScene(const Camera& camera) {
-    Painter painter(camera.View(), Window::Size());
+bool Drawing::Paint(bool always) {
+    Camera* camera = Camera::Main();
+    Color background = camera ? camera->background : Color::Black();
+    Painter painter(camera ? camera->View() : Rect{0, 0, 1, 1}, Window::Size());
+    if (camera) PaintScene(painter);
+    bool bent = ScreenDistortion::Active();
+    if (!always && !display.stale && !bent && background == display.background && painter.Repeats()) return false;
+
+    SDL_Texture* finished = ScreenDistortion::BeginPicture(display.card);
+    display.Clear(background);
+    painter.Finish();
+    if (finished) ScreenDistortion::ShowPicture(display.card, finished);
+    display.stale = bent;
+    display.background = background;
+    return true;
+}
+
+void Drawing::PaintScene(Painter& painter) {
     for (const DrawOrder::Step& step : DrawOrder::Steps()) {
         try {
             step.afterChildren ? step.renderer->DrawAfterChildren(painter) : step.renderer->Draw(painter);
@@ -62,5 +97,4 @@ void Drawing::PaintScene(const Camera& camera) {
             Log::Exception(std::current_exception(), TypeName(*step.renderer) + ".Draw");
         }
     }
-    painter.Finish();
 }

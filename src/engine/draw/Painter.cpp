@@ -7,6 +7,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
+#include <tuple>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Log.h"
@@ -20,13 +23,23 @@ struct Painter::Batches {
         SDL_Rect clip;
         size_t firstVertex;
         size_t firstIndex;
-    };
+        std::weak_ptr<const Texture> handedOn;  // the texture, which a frame of the past doesn't keep
 
-    std::vector<Batch> batches;
-    std::vector<SDL_Vertex> vertices;  // all that were ever needed at once; the used ones come first
-    std::vector<int> indices;          // count from the first vertex of their batch
-    size_t vertexCount = 0;
-    size_t indexCount = 0;
+        bool Repeats(const Batch& shown) const {
+            return !texture.owner_before(shown.handedOn) && !shown.handedOn.owner_before(texture) &&
+                   (!texture || texture->IsOnCard()) && blend == shown.blend && SDL_RectEquals(&clip, &shown.clip) &&
+                   firstVertex == shown.firstVertex && firstIndex == shown.firstIndex;
+        }
+    };
+    struct Lists {
+        std::vector<Batch> batches;
+        std::vector<SDL_Vertex> vertices;  // all that were ever needed at once; the used ones come first
+        std::vector<int> indices;          // count from the first vertex of their batch
+        size_t vertexCount = 0;
+        size_t indexCount = 0;
+    };
+    Lists now;
+    Lists shown;  // what was handed on last
 
     Rect view;
     float scale = 1;  // pixels per world unit
@@ -48,9 +61,10 @@ struct Painter::Batches {
     size_t Reserve(const std::shared_ptr<const Texture>& texture, Blend blend, size_t moreVertices,
                    size_t moreIndices) {
         const SDL_Rect& clip = clips.back();
+        auto& [batches, vertices, indices, vertexCount, indexCount] = now;
         if (batches.empty() || batches.back().texture != texture || batches.back().blend != blend ||
             !SDL_RectEquals(&batches.back().clip, &clip))
-            batches.push_back({texture, blend, clip, vertexCount, indexCount});
+            batches.push_back({texture, blend, clip, vertexCount, indexCount, {}});
         if (vertexCount + moreVertices > vertices.size()) vertices.resize((vertexCount + moreVertices) * 2);
         if (indexCount + moreIndices > indices.size()) indices.resize((indexCount + moreIndices) * 2);
         return vertexCount - batches.back().firstVertex;
@@ -58,11 +72,11 @@ struct Painter::Batches {
 
     SDL_Vertex* AddQuad(const std::shared_ptr<const Texture>& texture, Blend blend) {
         int first = static_cast<int>(Reserve(texture, blend, 4, 6));
-        int* index = &indices[indexCount];
+        int* index = &now.indices[now.indexCount];
         for (int corner : {0, 1, 2, 0, 2, 3}) *index++ = first + corner;
-        SDL_Vertex* vertex = &vertices[vertexCount];
-        vertexCount += 4;
-        indexCount += 6;
+        SDL_Vertex* vertex = &now.vertices[now.vertexCount];
+        now.vertexCount += 4;
+        now.indexCount += 6;
         return vertex;
     }
 
@@ -120,24 +134,34 @@ Painter::Painter(const Rect& view, Vec2 pixels)
           static Batches lists;
           return lists;
       }()) {
-    batches_.batches.clear();
-    batches_.vertexCount = 0;
-    batches_.indexCount = 0;
+    batches_.now.batches.clear();
+    batches_.now.vertexCount = 0;
+    batches_.now.indexCount = 0;
     batches_.view = view;
     batches_.scale = pixels.y / view.height;
     batches_.clips.assign(1, {0, 0, static_cast<int>(pixels.x), static_cast<int>(pixels.y)});
     batches_.SetClip(batches_.clips.back());
 }
 
+bool Painter::Repeats() const {
+    const auto& [now, shown] = std::tie(batches_.now, batches_.shown);
+    auto same = [](const auto& a, const auto& b, size_t count) {
+        return std::memcmp(a.data(), b.data(), count * sizeof(a[0])) == 0;
+    };
+    return now.vertexCount == shown.vertexCount && now.indexCount == shown.indexCount &&
+           std::ranges::equal(now.batches, shown.batches, &Batches::Batch::Repeats) &&
+           same(now.vertices, shown.vertices, now.vertexCount) && same(now.indices, shown.indices, now.indexCount);
+}
+
 void Painter::Finish() {
     if (batches_.clips.size() > 1) Log::Error("{} clipping areas weren't ended.", batches_.clips.size() - 1);
     SDL_Renderer* card = Drawing::Card();
-    auto& batches = batches_.batches;
+    auto& [batches, vertices, indices, vertexCount, indexCount] = batches_.now;
     for (size_t i = 0; i < batches.size(); ++i) {
-        const Batches::Batch& batch = batches[i];
+        Batches::Batch& batch = batches[i];
         bool last = i + 1 == batches.size();
-        size_t vertexEnd = last ? batches_.vertexCount : batches[i + 1].firstVertex;
-        size_t indexEnd = last ? batches_.indexCount : batches[i + 1].firstIndex;
+        size_t vertexEnd = last ? vertexCount : batches[i + 1].firstVertex;
+        size_t indexEnd = last ? indexCount : batches[i + 1].firstIndex;
         SDL_Texture* texture = batch.texture ? batch.texture->OnCard() : nullptr;
         if (vertexEnd == batch.firstVertex || (batch.texture && !texture)) continue;
         if (texture)
@@ -145,12 +169,12 @@ void Painter::Finish() {
         else
             SDL_SetRenderDrawBlendMode(card, ToSdl(batch.blend));
         SDL_RenderSetClipRect(card, &batch.clip);
-        SDL_RenderGeometry(card, texture, &batches_.vertices[batch.firstVertex],
-                           static_cast<int>(vertexEnd - batch.firstVertex), &batches_.indices[batch.firstIndex],
-                           static_cast<int>(indexEnd - batch.firstIndex));
+        SDL_RenderGeometry(card, texture, &vertices[batch.firstVertex], static_cast<int>(vertexEnd - batch.firstVertex),
+                           &indices[batch.firstIndex], static_cast<int>(indexEnd - batch.firstIndex));
     }
     SDL_RenderSetClipRect(card, nullptr);
-    batches.clear();  // lets go of the textures
+    for (Batches::Batch& batch : batches) batch.handedOn = std::exchange(batch.texture, nullptr);
+    std::swap(batches_.now, batches_.shown);
 }
 
 void Painter::Draw(const Picture& picture, const Matrix& world, const Color& color, Blend blend) {
@@ -208,7 +232,7 @@ void Painter::Triangles(const std::shared_ptr<const Texture>& texture, std::span
                         std::span<const int> indices, Blend blend) {
     if (vertices.empty() || indices.empty()) return;
     size_t first = batches_.Reserve(texture, blend, vertices.size(), indices.size());
-    SDL_Vertex* out = &batches_.vertices[batches_.vertexCount];
+    SDL_Vertex* out = &batches_.now.vertices[batches_.now.vertexCount];
     float left = INFINITY, top = INFINITY, right = -INFINITY, bottom = -INFINITY;
     for (const Vertex& vertex : vertices) {
         Vec2 at = batches_.ToPixels(vertex.position);
@@ -219,10 +243,10 @@ void Painter::Triangles(const std::shared_ptr<const Texture>& texture, std::span
         *out++ = {{at.x, at.y}, ToSdl(vertex.color), {InTexture(vertex.uv.x), InTexture(vertex.uv.y)}};
     }
     if (!batches_.Seen(left, top, right, bottom)) return;
-    int* index = &batches_.indices[batches_.indexCount];
+    int* index = &batches_.now.indices[batches_.now.indexCount];
     for (int corner : indices) *index++ = static_cast<int>(first) + corner;
-    batches_.vertexCount += vertices.size();
-    batches_.indexCount += indices.size();
+    batches_.now.vertexCount += vertices.size();
+    batches_.now.indexCount += indices.size();
 }
 
 void Painter::PushClip(const Rect& world) {

@@ -38,6 +38,7 @@ public:
 private:
     struct Batches;
     Painter(const Rect& view, Vec2 pixels);  // what is seen of the world, and on how many pixels
+    bool Repeats() const;                    // exactly what was handed on the last time
     void Finish();                           // hands everything on
 
     Batches& batches_;

@@ -28,6 +28,7 @@ public:
 private:
     Texture(int width, int height);
     SDL_Texture* OnCard() const;  // none when it can't be had, which is logged once
+    bool IsOnCard() const { return (onCard_ || failed_) && changedTo_ <= changedFrom_; }  // as it is now
     void Upload() const;
     static void LeaveCard();  // all of them, before the window goes
 

@@ -102,11 +102,22 @@ void MeasureWindow() {
         shown.size = {static_cast<float>(width), static_cast<float>(height)};
 }
 
+int FramesPerSecond() {
+    if (shown.options.offscreen) return 0;
+    SDL_DisplayMode mode{};
+    bool known = SDL_GetCurrentDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(shown.window)), &mode) == 0;
+    return known && mode.refresh_rate > 0 ? mode.refresh_rate : 60;
+}
+
 void TakeWindowEvent(const SDL_WindowEvent& event) {
     const Window::Options& options = shown.options;
     switch (event.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
             MeasureWindow();
+            Drawing::MarkStale();
+            break;
+        case SDL_WINDOWEVENT_EXPOSED:
+            Drawing::MarkStale();
             break;
         case SDL_WINDOWEVENT_MINIMIZED:
             if (options.onMinimise) options.onMinimise(true);
@@ -162,7 +173,7 @@ void TakeEvent(const SDL_Event& event) {
             Input::PushText(event.text.text);
             break;
         case SDL_RENDER_DEVICE_RESET:
-            Drawing::Begin(shown.card);
+            Drawing::Begin(shown.card, FramesPerSecond());
             break;
         default:
             break;
@@ -228,7 +239,7 @@ bool Window::Open(const Options& options) {
     }
     MeasureWindow();
     TellDevice();
-    Drawing::Begin(shown.card);
+    Drawing::Begin(shown.card, FramesPerSecond());
     return true;
 }
 

@@ -7,9 +7,9 @@
 
 #include "engine/scene/Frame.h"
 
-// Events wait in queues until the next frame takes them. A frame stops taking a pointer's events after a press or release,
-// and the keyboard's at a second change of one key or at whatever follows an editing key in a text: whoever looks once a
-// frame then sees everything, in its order.
+// Events wait in queues until the next frame takes them. A frame stops taking a pointer's events after a press or
+// release, and the keyboard's at a second change of one key or at whatever follows an editing key in a text: whoever
+// looks once a frame then sees everything, in its order.
 
 namespace {
 
@@ -81,8 +81,8 @@ void TakePointerPushes() {
 }
 
 bool KeyEditsText(size_t key) {
-    static constexpr Key kEditing[] = {Key::Enter, Key::Tab, Key::Backspace, Key::Delete, Key::Home, Key::End,
-                                       Key::Left,  Key::Right, Key::Escape};
+    static constexpr Key kEditing[] = {Key::Enter, Key::Tab,  Key::Backspace, Key::Delete, Key::Home,
+                                       Key::End,   Key::Left, Key::Right,     Key::Escape};
     return std::ranges::find(kEditing, static_cast<Key>(key)) != std::end(kEditing);
 }
 
@@ -146,7 +146,9 @@ void Input::PushWheel(float notches) { inputState.wheelPushes += notches; }
 void Input::PushKey(Key key, bool held) {
     if (key != Key::None && key != Key::Count) inputState.keyboardPushes.push_back({key, held, {}});
 }
-void Input::PushText(std::string_view text) { inputState.keyboardPushes.push_back({Key::None, false, std::string(text)}); }
+void Input::PushText(std::string_view text) {
+    inputState.keyboardPushes.push_back({Key::None, false, std::string(text)});
+}
 
 bool Input::Then(void (*handler)()) {
     HandlerAfterInput() = handler;

@@ -21,8 +21,8 @@ struct ParticleRange {
 //     <ParticleEffect pictures="Effects/Spark; Effects/Star" blend="Add"
 //         duration="0.5" burst="0 12 16; 0.2 5" rate="30"
 //         shape="Circle" area="40" direction="90" spread="360" speed="100 260" gravity="0 -400"
-//         life="0.4 0.8" size="20 40" sizeOverLife="0 0.5; 0.2 1 OutQuad; 1 0" colorOverLife="0.7 #ffffff; 1
-//         #ffffff00"/>
+//         life="0.4 0.8" size="20 40" sizeOverLife="0 0.5; 0.2 1 OutQuad; 1 0"
+//         colors="#ffffff; #ffe080" colorOverLife="0.7 #ffffff; 1 #ffffff00"/>
 //
 // Two numbers are a range. Times are in seconds, but over life from 0 to 1; lengths in units of the system's object;
 // angles in degrees, 90 is up.

@@ -80,7 +80,6 @@ void ParticleSystem::Play() {
     time_ = 0;
     sent_ = -1;
     owed_ = 0;
-    lastPlace_ = Place().Position().XY();
     begun_ = Clock::FrameCount();
     if (!effect_ || !effect_->loop || !effect_->prewarm) return;
     constexpr float kPrewarmStep = 0.05f;
@@ -109,6 +108,7 @@ void ParticleSystem::Throw(float seconds) {
     auto thrown = static_cast<float>(to - time_);
     time_ = to;
     double from = std::exchange(sent_, to);
+    if (from < 0) lastPlace_ = Place().Position().XY();  // it may have been moved there only after it was switched on
     if (effect_) {
         SendTimedEvents(effect_->bursts, length, !loops, from, to, [&](const ParticleEffect::Burst& burst) {
             Add(static_cast<int>(std::lround(Pick(burst.count))), 0);

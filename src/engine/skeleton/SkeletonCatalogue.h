@@ -9,20 +9,24 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/skeleton/Skeleton.h"
 
-// Skeletons in the DragonBones JSON format 5.5, from one file:
+// Skeletons in the DragonBones JSON format 5.5, any number of them in one file:
 //
 //     {"frameRate": 30, "armature": [{
 //         "name": "exportMC/UI/Star",
-//         "bone": [{"name": "star"}, {"name": "tail", "parent": "star", "transform": {"x": 10, "y": 40, "skX": 5,
-//         "skY": 5}}], "slot": [{"name": "tail", "parent": "tail", "blendMode": "add", "color": {"aM": 50}}, {"name":
-//         "star", "parent": "star"}], "skin": [{"slot": [{"name": "tail", "display": [{"name": "UI/Tail", "transform":
-//         {"scX": 2}}]},
+//         "bone": [{"name": "star"},
+//                  {"name": "tail", "parent": "star", "transform": {"x": 10, "y": 40, "skX": 5, "skY": 5}}],
+//         "slot": [{"name": "tail", "parent": "tail", "blendMode": "add", "color": {"aM": 50}},
+//                  {"name": "star", "parent": "star"}],
+//         "skin": [{"slot": [{"name": "tail", "display": [{"name": "UI/Tail", "transform": {"scX": 2}}]},
 //                            {"name": "star", "display": [{"name": "UI/Star"}, {"name": "UI/StarFull"}]}]}],
-//         "animation": [{"name": "Star", "duration": 30, "playTimes": 0,
-//             "bone": [{"name": "star", "scaleFrame": [{"duration": 10, "tweenEasing": 0, "x": 0, "y": 0}, {"duration":
-//             20}],
-//                       "rotateFrame": [...{"rotate": 10}], "translateFrame": [...{"x": 5, "y": 0}]}],
-//             "slot": [{"name": "star", "displayFrame": [{"duration": 15}, {"duration": 15, "value": 1}],
+//         "animation": [{
+//             "name": "Shine", "duration": 30, "playTimes": 0,
+//             "bone": [{"name": "star",
+//                       "translateFrame": [{"duration": 30, "tweenEasing": 0, "y": -50}, {"duration": 0}],
+//                       "rotateFrame": [{"duration": 30, "tweenEasing": 0, "rotate": -10}, {"duration": 0}],
+//                       "scaleFrame": [{"duration": 10, "tweenEasing": 1, "x": 0, "y": 0}, {"duration": 20}]}],
+//             "slot": [{"name": "star",
+//                       "displayFrame": [{"duration": 15}, {"duration": 15, "value": 1}],
 //                       "colorFrame": [{"duration": 30, "tweenEasing": 0, "value": {"aM": 0}}, {"duration": 0}]}],
 //             "frame": [{"duration": 12}, {"duration": 18, "events": [{"name": "hit"}]}]}]}]}
 //

@@ -16,6 +16,7 @@ struct Font::Entry {
     float lineHeight = 0;
     std::string bold;
     std::vector<std::string> others;
+    float othersSize = 1;
 
     static void Fields(auto& field, auto& entry) {
         field("file", entry.file);
@@ -23,6 +24,7 @@ struct Font::Entry {
         field("lineHeight", entry.lineHeight);
         field("bold", entry.bold);
         field("others", entry.others);
+        field("othersSize", entry.othersSize);
     }
 };
 
@@ -52,22 +54,23 @@ std::shared_ptr<Font> Font::LoadAsset(const std::string& path) {
     font->lineHeight_ = entry.lineHeight > 0 ? entry.lineHeight : font->face_->LineHeight();
     font->boldName_ = std::move(entry.bold);
     font->otherNames_ = std::move(entry.others);
+    font->othersSize_ = entry.othersSize;
     return font;
 }
 
 std::shared_ptr<Font> Font::Default() { return Resources::Load<Font>(kDefaultFont); }
 
-FontFace& Font::FaceFor(char32_t symbol) {
-    auto [known, isNew] = faces_.try_emplace(symbol, face_.get());
-    if (!isNew || face_->Has(symbol)) return *known->second;
+Font::Source Font::Find(char32_t symbol) {
+    auto [known, isNew] = sources_.try_emplace(symbol, Source{face_.get(), 1});
+    if (!isNew || face_->Has(symbol)) return known->second;
     for (size_t i = 0; i < otherNames_.size(); ++i) {
         if (i == others_.size()) others_.push_back(Resources::Load<Font>(otherNames_[i]));
         if (others_[i] && others_[i]->face_->Has(symbol)) {
-            known->second = others_[i]->face_.get();
+            known->second = {others_[i]->face_.get(), othersSize_};
             break;
         }
     }
-    return *known->second;
+    return known->second;
 }
 
 Font& Font::Bold() {

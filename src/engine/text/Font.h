@@ -16,7 +16,8 @@
 //         "face": 0,                        of a file that holds several
 //         "lineHeight": 1.2,                in place of the file's own, as a fraction of the size
 //         "bold": "Fonts/Comfortaa-Bold",   what bold parts of a text use
-//         "others": ["Fonts/Japanese"]      who helps out, the first that can
+//         "others": ["Fonts/Japanese"],     who helps out, the first that can
+//         "othersSize": 0.9                 what makes their letters look as large as its own
 //     }
 class Font {
 public:
@@ -24,8 +25,12 @@ public:
     float LineHeight() const { return lineHeight_; }
     float CapitalHeight() const { return face_->CapitalHeight(); }
 
-    // The face that shows the symbol: its own when nobody has it.
-    FontFace& FaceFor(char32_t symbol);
+    struct Source {
+        FontFace* face;
+        float size;  // factor on the text's size
+    };
+    // What shows the symbol: its own face when nobody has it.
+    Source Find(char32_t symbol);
     Font& Bold();  // itself when it has no bold one
 
     static std::shared_ptr<Font> LoadAsset(const std::string& path);
@@ -40,5 +45,6 @@ private:
     std::vector<std::string> otherNames_;
     std::shared_ptr<Font> bold_;
     std::vector<std::shared_ptr<Font>> others_;  // loaded with the first symbol that needs them
-    std::unordered_map<char32_t, FontFace*> faces_;
+    float othersSize_ = 1;
+    std::unordered_map<char32_t, Source> sources_;
 };

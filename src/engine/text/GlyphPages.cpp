@@ -93,8 +93,40 @@ void CutMiddle(FontFace::Bitmap& whole, FontFace::Bitmap letter) {
         }
 }
 
+// An outline that nearly closes the eye of a 4 leaves a speck that looks like a fault: closes those.
+void CloseSpecks(FontFace::Bitmap& whole, int size) {
+    const size_t speck = static_cast<size_t>(size * size / 150);
+    std::vector<bool> known(whole.alpha.size());
+    std::vector<int> hole;
+    for (int start = 0; start < whole.width * whole.height; ++start) {
+        bool open = false;
+        hole.clear();
+        auto visit = [&](int x, int y) {
+            if (x < 0 || y < 0 || x >= whole.width || y >= whole.height) {
+                open = true;
+                return;
+            }
+            auto at = static_cast<size_t>(y * whole.width + x);
+            if (known[at] || whole.alpha[at] == 255) return;
+            known[at] = true;
+            hole.push_back(static_cast<int>(at));
+        };
+        visit(start % whole.width, start / whole.width);
+        for (size_t i = 0; i < hole.size(); ++i) {
+            int x = hole[i] % whole.width, y = hole[i] / whole.width;
+            visit(x - 1, y);
+            visit(x + 1, y);
+            visit(x, y - 1);
+            visit(x, y + 1);
+        }
+        if (open || hole.size() > speck) continue;
+        for (int at : hole) whole.alpha[static_cast<size_t>(at)] = 255;
+    }
+}
+
 FontFace::Bitmap MakeGlyph(FontFace& face, const GlyphKey& key) {
     FontFace::Bitmap whole = face.Render(key.symbol, key.size, key.outline);
+    if (key.outline > 0) CloseSpecks(whole, key.size);
     if (key.kind == GlyphKind::Outline && !whole.alpha.empty()) CutMiddle(whole, face.Render(key.symbol, key.size));
     return whole;
 }

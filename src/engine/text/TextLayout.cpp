@@ -34,6 +34,7 @@ struct TextLayout::Flow {
     std::vector<Letter>& letters;
     std::vector<Line>& lines;
     std::vector<bool> mayBreak;  // before that letter
+    std::vector<float> heights;  // of each letter: its size, whichever font shows it
     std::vector<float> sizes;    // the largest in each line
 
     void Measure(const std::vector<MarkedText::Symbol>& symbols) {
@@ -47,6 +48,7 @@ struct TextLayout::Flow {
             letter.color = symbol.color;
             if (!IsInvisible(symbol.symbol) || symbol.symbol == '\t')
                 MeasureLetter(letter, symbol.bold ? font.Bold() : font);
+            heights.push_back(style.size * symbol.size);
             mayBreak.push_back(!letters.empty() && MayBreakBetween(letters.back().symbol, letter.symbol));
             letters.push_back(letter);
         }
@@ -55,10 +57,12 @@ struct TextLayout::Flow {
     void MeasureLetter(Letter& letter, Font& from) {
         if (IsSpace(letter.symbol)) {
             float blanks = letter.symbol == '\t' ? 4 : letter.symbol == 0x3000 ? 2 : 1;
-            letter.advance = from.FaceFor(' ').Measure(' ').advance * blanks * letter.size + style.letterSpacing;
+            letter.advance = from.Find(' ').face->Measure(' ').advance * blanks * letter.size + style.letterSpacing;
             return;
         }
-        letter.face = &from.FaceFor(letter.symbol);
+        Font::Source source = from.Find(letter.symbol);
+        letter.face = source.face;
+        letter.size *= source.size;
         const FontFace::Measures& measures = letter.face->Measure(letter.symbol);
         letter.advance = measures.advance * letter.size + style.letterSpacing;
         letter.ink = {measures.ink.x * letter.size, measures.ink.y * letter.size, measures.ink.width * letter.size,
@@ -74,7 +78,7 @@ struct TextLayout::Flow {
         float size = 0, x = 0;
         for (size_t i = first; i < end; ++i) {
             x += letters[i].advance;
-            size = std::max(size, letters[i].size);
+            size = std::max(size, heights[i]);
             if (!IsBlank(letters[i].symbol) && letters[i].symbol != '\n') line.width = x - style.letterSpacing;
         }
         line.width = std::max(line.width, 0.f);
@@ -199,7 +203,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, const Rect
     // A box made for this very text must hold it, whatever the last digits say.
     float spare = style.size * 0.002f;
     Vec2 room{box.width > 0 ? box.width + spare : kNoLimit, box.height > 0 ? box.height + spare : kNoLimit};
-    Flow flow{style, *font_, letters, lines_, {}, {}};
+    Flow flow{style, *font_, letters, lines_, {}, {}, {}};
     flow.Measure(marked.symbols);
     shrunk_ = flow.Shrink(room);
     flow.Break(style.wrap ? room.x / shrunk_ : kNoLimit);

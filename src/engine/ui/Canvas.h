@@ -3,10 +3,10 @@
 #include "engine/draw/Renderer.h"
 #include "engine/ui/Graphic.h"
 
-// The root of UI objects. One that stands alone fills the main camera's view; its rectangle has the size of the scaler's
-// reference picture, fitted to the window. One inside another canvas keeps its own rectangle, and its place in the order
-// unless it has its own sorting. A view's canvas is the first component of its object, so that the others wake with sizes
-// that hold.
+// The root of UI objects. One that stands alone fills the main camera's view; its rectangle has the size of the
+// scaler's reference picture, fitted to the window. One inside another canvas keeps its own rectangle, and its place in
+// the order unless it has its own sorting. A view's canvas is the first component of its object, so that the others
+// wake with sizes that hold.
 class Canvas : public SortingGroup {
 public:
     bool ofWorld = false;  // standing alone, it keeps its own place and size, too: for texts on the board

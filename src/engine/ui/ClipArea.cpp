@@ -16,7 +16,8 @@ void ClipArea::DrawAfterChildren(Painter& painter) { painter.PopClip(); }
 bool ClipArea::Shows(const SceneObject& object, Vec2 world) {
     for (const SceneObject* at = &object; at; at = at->Parent()) {
         if (const auto* clip = at->Get<ClipArea>(); clip && clip->On() && !clip->Bounds().Contains(world)) return false;
-        if (const auto* canvas = at->Get<SortingGroup>(); canvas && canvas->IsCanvas() && canvas->OwnSorting()) return true;
+        if (const auto* canvas = at->Get<SortingGroup>(); canvas && canvas->IsCanvas() && canvas->OwnSorting())
+            return true;
     }
     return true;
 }

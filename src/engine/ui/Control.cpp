@@ -14,7 +14,7 @@ constexpr float kSpringDamping = 38;      // lets it swing past its rest once, j
 constexpr float kSpringStep = 1 / 240.f;  // small enough for the spring to stay calm
 constexpr float kShortestPress = 0.07f;
 constexpr float kPressedShade = 0.12f;
-constexpr Color kPaled{0.72f, 0.72f, 0.76f, 0.75f};
+constexpr Color kPaled{0.85f, 0.85f, 0.9f, 0.55f};
 
 std::vector<Ref<Control>> springingControls;
 
@@ -75,7 +75,7 @@ void Control::StepFeel() {
 }
 
 Color Control::Tint() const {
-    float light = 1 - kPressedShade * Clamp01(spring_.place);
+    float light = give > 0 ? 1 - kPressedShade * Clamp01(spring_.place) : 1;
     Color tint{light, light, light, 1};
     return interactable ? tint : tint * kPaled;
 }

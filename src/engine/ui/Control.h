@@ -9,7 +9,7 @@
 class Control : public Component, public PointerListener, public GraphicStyle {
 public:
     bool interactable = true;
-    float give = 0.07f;  // how much smaller it gets when pressed; 0: it stands still
+    float give = 0.07f;  // how much smaller it gets when pressed; 0: it shows nothing of that
 
     bool Usable() const;  // on, interactable, and so are all canvas groups above
     bool Pressed() const { return pressed_; }
@@ -32,7 +32,7 @@ private:
     struct Spring {
         float place = 0;
         float speed = 0;
-        float shown = 0;  // seconds since it was pressed
+        float shown = 0;                         // seconds since it was pressed
         bool Step(bool pressed, float seconds);  // false: at rest
     };
     void Feel(bool pressed);

@@ -14,6 +14,8 @@ class Template;
 // object "Chosen" that marks the current one.
 class Dropdown : public Control {
 public:
+    Dropdown() { give = 0; }
+
     Event<int> OnChange;
     Ref<Label> caption;
     Ref<SceneObject> list;   // seen while it is open

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/scene/ComponentType.h"
-#include "engine/scene/Scene.h"
 
 Rect Graphic::Bounds() const {
     Vec3 corners[4];
@@ -18,37 +17,9 @@ bool Graphic::Covers(Vec2 world) const {
     float area = place.xAxis.x * place.yAxis.y - place.xAxis.y * place.yAxis.x;
     if (area == 0) return false;  // squeezed to nothing
     Vec2 to = world - place.origin.XY();
-    Vec2 local{(to.x * place.yAxis.y - to.y * place.yAxis.x) / area, (to.y * place.xAxis.x - to.x * place.xAxis.y) / area};
+    Vec2 local{(to.x * place.yAxis.y - to.y * place.yAxis.x) / area,
+               (to.y * place.xAxis.x - to.x * place.xAxis.y) / area};
     return Place().LocalRect().Contains(local);
-}
-
-const std::vector<const GraphicStyle*>& Graphic::Styles() const {
-    if (stylesVersion_ == Scene::Version()) return styles_;
-    stylesVersion_ = Scene::Version();
-    styles_.clear();
-    for (const SceneObject* object = &Object(); object; object = object->Parent())
-        for (const Component* component : object->Components())
-            if (component->On())
-                if (const auto* style = dynamic_cast<const GraphicStyle*>(component)) styles_.push_back(style);
-    return styles_;
-}
-
-Color Graphic::OuterTint() const {
-    Color tint;
-    for (const GraphicStyle* style : Styles()) {
-        tint = tint * style->Tint();
-        if (style->HidesOuterStyles()) break;
-    }
-    return tint;
-}
-
-Matrix Graphic::ShownPlace() const {
-    Matrix world = Place().World();
-    for (const GraphicStyle* style : Styles()) {
-        style->Warp(world);
-        if (style->HidesOuterStyles()) break;
-    }
-    return world;
 }
 
 COMPONENT(Graphic, Renderer)

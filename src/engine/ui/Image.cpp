@@ -1,5 +1,5 @@
-// Fills and tiles show a part of the picture: a convex shape that begins as the rectangle of what the page holds and is cut
-// by lines, one after the other.
+// Fills and tiles show a part of the picture: a convex shape that begins as the rectangle of what the page holds and is
+// cut by lines, one after the other.
 
 #include "engine/ui/Image.h"
 
@@ -43,7 +43,8 @@ struct CutPicture {
         count = keptCount;
     }
 
-    void Draw(Painter& painter, const Picture& picture, const Rect& area, const Matrix& world, const Color& shown) const {
+    void Draw(Painter& painter, const Picture& picture, const Rect& area, const Matrix& world,
+              const Color& shown) const {
         if (count < 3) return;
         std::array<Vertex, 12> vertices;
         std::array<int, 30> indices;
@@ -51,7 +52,8 @@ struct CutPicture {
             Vec2 point = points[static_cast<size_t>(i)];
             Vec2 onPage = point * picture.size - picture.part.Position();
             vertices[static_cast<size_t>(i)] = {
-                world.Point2(area.Position() + point * area.Size()), shown,
+                world.Point2(area.Position() + point * area.Size()),
+                shown,
                 {picture.uv.x + onPage.x / picture.part.width * picture.uv.width,
                  picture.uv.y + (1 - onPage.y / picture.part.height) * picture.uv.height}};
         }
@@ -130,10 +132,18 @@ void Image::DrawFill(Painter& painter, const Rect& area, const Matrix& world, co
         return painter.Draw(seen, BarArea(area), world, shown);
     CutPicture part(seen);
     switch (kind) {
-        case ImageKind::FromLeft: part.Cut({fill, 0}, {-1, 0}); break;
-        case ImageKind::FromRight: part.Cut({1 - fill, 0}, {1, 0}); break;
-        case ImageKind::FromBottom: part.Cut({0, fill}, {0, -1}); break;
-        case ImageKind::FromTop: part.Cut({0, 1 - fill}, {0, 1}); break;
+        case ImageKind::FromLeft:
+            part.Cut({fill, 0}, {-1, 0});
+            break;
+        case ImageKind::FromRight:
+            part.Cut({1 - fill, 0}, {1, 0});
+            break;
+        case ImageKind::FromBottom:
+            part.Cut({0, fill}, {0, -1});
+            break;
+        case ImageKind::FromTop:
+            part.Cut({0, 1 - fill}, {0, 1});
+            break;
         default: {
             // Up to half a turn is one convex piece between two lines through the middle.
             float start = fillStart / 360 - (kind == ImageKind::RoundBack ? fill : 0);
@@ -169,5 +179,4 @@ COMPONENT(Image, Graphic)
     .Field("fill", &Image::fill)
     .Field("fillStart", &Image::fillStart)
     .Field("keepAspect", &Image::keepAspect)
-    .Number(
-        "fill", [](const Image& image) { return image.fill; }, [](Image& image, float fill) { image.fill = fill; });
+    .Number("fill", [](const Image& image) { return image.fill; }, [](Image& image, float fill) { image.fill = fill; });

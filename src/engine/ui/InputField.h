@@ -11,8 +11,8 @@ class Label;
 
 enum class InputKind { Any, Number, Password };
 
-// One line that the player types, once he has tapped it and until he taps elsewhere or presses Enter. Escape brings back
-// what stood there before. Places in the text count symbols.
+// One line that the player types, once he has tapped it and until he taps elsewhere or presses Enter. Escape brings
+// back what stood there before. Places in the text count symbols.
 class InputField : public Control {
 public:
     InputField() { give = 0; }

@@ -156,7 +156,8 @@ LayoutWish LineLayout::Wish(LayoutAxis axis) const {
         if (axis == along_)
             all = {all.min + one.min, all.preferred + one.preferred, all.flexible + one.flexible};
         else
-            all = {std::max(all.min, one.min), std::max(all.preferred, one.preferred), std::max(all.flexible, one.flexible)};
+            all = {std::max(all.min, one.min), std::max(all.preferred, one.preferred),
+                   std::max(all.flexible, one.flexible)};
     }
     float fixed = PaddingBoth(axis);
     if (axis == along_ && !children.empty()) fixed += spacing * static_cast<float>(children.size() - 1);
@@ -194,7 +195,8 @@ void LineLayout::ApplyAcross(LayoutAxis axis, float room) {
     for (SceneObject* child : Placed()) {
         LayoutWish wish = ChildWish(*child, axis);
         float size = wish.preferred;
-        if (RulesSize(axis)) size = wish.flexible > 0 ? std::max(room, wish.min) : std::clamp(room, wish.min, wish.preferred);
+        if (RulesSize(axis))
+            size = wish.flexible > 0 ? std::max(room, wish.min) : std::clamp(room, wish.min, wish.preferred);
         PlaceChild(*child, axis, PaddingBefore(axis) + (room - size) * AlignAlong(axis), size);
     }
 }
@@ -205,7 +207,8 @@ GridLayout::Shape GridLayout::ShapeFor(int count) const {
     int across = columns;
     if (across <= 0) {
         float room = Place().Size().x - PaddingBoth(LayoutAxis::Width);
-        across = std::max(1, static_cast<int>(std::floor((room + spacing.x + 0.01f) / std::max(cell.x + spacing.x, 1.f))));
+        across =
+            std::max(1, static_cast<int>(std::floor((room + spacing.x + 0.01f) / std::max(cell.x + spacing.x, 1.f))));
     }
     return {std::min(across, count), divide(count, across)};
 }
@@ -233,7 +236,8 @@ void GridLayout::Apply(LayoutAxis axis) {
         int column = rows > 0 ? i / shape.rows : i % shape.columns;
         int row = rows > 0 ? i % shape.rows : i / shape.columns;
         int cellsBefore = axis == LayoutAxis::Width ? column : row;
-        PlaceChild(*children[static_cast<size_t>(i)], axis, start + static_cast<float>(cellsBefore) * step, Along(cell, axis));
+        PlaceChild(*children[static_cast<size_t>(i)], axis, start + static_cast<float>(cellsBefore) * step,
+                   Along(cell, axis));
     }
 }
 

@@ -4,15 +4,16 @@
 
 enum class LayoutAxis { Width, Height };
 
-// How large something wants to be along one axis. What has a flexible part shares what is left over with others like it.
+// How large something wants to be along one axis. What has a flexible part shares what is left over with others like
+// it.
 struct LayoutWish {
     float min = 0;
     float preferred = 0;
     float flexible = 0;
 };
 
-// Rows, columns, grids and objects that fit their content. Once a frame, after everything else and before the drawing: who
-// needs places and sizes earlier asks for them.
+// Rows, columns, grids and objects that fit their content. Once a frame, after everything else and before the drawing:
+// who needs places and sizes earlier asks for them.
 class Layout {
 public:
     static void Update(SceneObject& object);  // it and all below it, now

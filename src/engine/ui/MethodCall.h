@@ -5,7 +5,8 @@
 
 #include "engine/scene/FieldReader.h"
 
-// A method that a template names: "../Dialog:OnClose" or "..:OpenTab(2)", an object and what its components are asked to do.
+// A method that a template names: "../Dialog:OnClose" or "..:OpenTab(2)", an object and what its components are asked
+// to do.
 struct MethodCall {
     Ref<SceneObject> target;
     std::string method;

@@ -8,12 +8,12 @@
 
 namespace {
 
-constexpr float kGlideLeft = 0.1f;       // of the speed after a second
-constexpr float kElasticReturn = 14;     // how quickly a stretched end comes back
-constexpr float kElasticDrag = 0.55f;    // how willingly an end stretches
-constexpr float kWheelNotch = 160;       // units
+constexpr float kGlideLeft = 0.1f;     // of the speed after a second
+constexpr float kElasticReturn = 14;   // how quickly a stretched end comes back
+constexpr float kElasticDrag = 0.55f;  // how willingly an end stretches
+constexpr float kWheelNotch = 160;     // units
 constexpr float kWheelPace = 16;
-constexpr float kSlowestGlide = 8;       // units a second
+constexpr float kSlowestGlide = 8;  // units a second
 constexpr float kSpeedMemory = 12;
 
 // The further an end is drawn out, the harder it gets; it never comes to a whole view.

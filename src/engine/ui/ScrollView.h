@@ -6,8 +6,8 @@
 
 class Scrollbar;
 
-// Moves a content that is larger than itself: under the finger, gliding on when let go, with elastic ends. A smaller content
-// rests where its pivot says. A ClipArea on the same object hides what lies outside.
+// Moves a content that is larger than itself: under the finger, gliding on when let go, with elastic ends. A smaller
+// content rests where its pivot says. A ClipArea on the same object hides what lies outside.
 class ScrollView : public Component, public PointerListener {
 public:
     Ref<SceneObject> content;
@@ -54,6 +54,8 @@ private:
 // Shows which part of a content is in view, and moves it.
 class Scrollbar : public Control {
 public:
+    Scrollbar() { give = 0; }
+
     Ref<SceneObject> knob;  // travels through the rectangle of its parent
     bool upright = false;
     bool hides = true;  // while everything is in view

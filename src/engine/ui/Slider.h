@@ -8,6 +8,8 @@ class Image;
 // A bar that is filled up to its value. With a knob the player sets it, without one it shows progress.
 class Slider : public Control {
 public:
+    Slider() { give = 0; }
+
     Event<float> OnChange;
     Ref<Image> bar;         // gets its fill from the left, unless its kind says otherwise
     Ref<SceneObject> knob;  // travels through the rectangle of its parent

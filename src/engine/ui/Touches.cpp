@@ -50,7 +50,9 @@ void TellListeners(const Ref<SceneObject>& object, PointerListener::Kind kind, C
     }
 }
 
-bool Holds(const Takers& takers, const Ref<SceneObject>& object) { return std::ranges::find(takers, object) != takers.end(); }
+bool Holds(const Takers& takers, const Ref<SceneObject>& object) {
+    return std::ranges::find(takers, object) != takers.end();
+}
 
 Ref<SceneObject> selectedObject;
 
@@ -61,10 +63,10 @@ struct Touches::Finger {
     Vec2 screen;
     Vec3 world;
     Ref<SceneObject> hit;
-    Takers under;               // all that it is over, from the inside out
-    Ref<SceneObject> pressed;   // gets the up
-    Ref<SceneObject> clicked;   // gets the click
-    Ref<SceneObject> dragged;   // gets the drag
+    Takers under;              // all that it is over, from the inside out
+    Ref<SceneObject> pressed;  // gets the up
+    Ref<SceneObject> clicked;  // gets the click
+    Ref<SceneObject> dragged;  // gets the drag
     Vec2 pressedAt;
     bool dragging = false;
     uint64_t sceneVersion = ~uint64_t{0};
@@ -147,7 +149,8 @@ struct Touches::Finger {
         LetGo();
         if (clicked && clicked == still)
             TellListeners(clicked, PointerListener::Click, [&](PointerListener& one) { one.OnPointerClick(event); });
-        if (dragging) TellListeners(dragged, PointerListener::Drag, [&](PointerListener& one) { one.OnDragEnd(event); });
+        if (dragging)
+            TellListeners(dragged, PointerListener::Drag, [&](PointerListener& one) { one.OnDragEnd(event); });
         clicked = dragged = nullptr;
         dragging = false;
         if (id != 0) Hover({});  // a lifted finger is over nothing

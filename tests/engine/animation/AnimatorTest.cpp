@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "Actor.h"
 #include "engine/animation/Animator.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/scene/Resources.h"
+#include "engine/scene/Template.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -139,4 +139,16 @@ TEST(Animator, BeginsAnewWhenItsObjectIsSwitchedOnAgain) {
     show.object.SetActive(true);
     Show::Frames(1);
     EXPECT_THAT(show.Take(), ElementsAre("Closed", "Opening"));
+}
+
+TEST(Animator, AndClipPlayerComeFromTemplates) {
+    Show show("<State name='Rest'/>");
+    auto made = Template::Parse("Chest", R"(<Object name="Chest">
+        <Actor/><ClipPlayer clips="Rise; Turn" clip="Turn"/><Animator machine="Chest" realTime="true" speed="2"/></Object>)");
+    EXPECT_THAT(made->Check(), IsEmpty());
+    SceneObject& chest = made->Copy();
+    Show::Frames(1);
+    EXPECT_GT(chest.Get<Actor>()->glow, 0);  // the current clip plays by itself
+    EXPECT_TRUE(chest.Get<ClipPlayer>()->State("Rise"));
+    EXPECT_EQ(chest.Get<Animator>()->State(), "Closed");
 }

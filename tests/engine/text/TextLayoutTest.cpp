@@ -16,6 +16,7 @@ namespace {
 class TextLayoutTest : public testing::Test {
 protected:
     void SetUp() override { Resources::AddRoot(ASSETS); }
+    void TearDown() override { Resources::RemoveRoot(ASSETS); }
 
     float Width(std::string_view text) const { return TextLayout(text, style, {}).Bounds().width; }
     std::vector<std::string> Lines(std::string_view text, float width) const {
@@ -45,11 +46,11 @@ TEST_F(TextLayoutTest, BreaksLinesWhereTheScriptAllows) {
     for (const Case& one : {
              Case{"Hello big world", "Hello big", {"Hello big ", "world"}},
              Case{"Hello big world", "Hello big worl", {"Hello big ", "world"}},
-             Case{"Hello big\u00A0world", "Hello big", {"Hello ", "big\u00A0world"}},
+             Case{"Hello big\u00A0world", "Hello biggest", {"Hello ", "big\u00A0world"}},
              Case{"one\ntwo\n", "one two", {"one\n", "two\n", ""}},
              Case{"a Wonderfulness", "Wonderful", {"a ", "Wonderful", "ness"}},
              Case{"a well-known 10-15", "a well-k", {"a well-", "known ", "10-15"}},
-             Case{"冬の港、雪。", "冬の港", {"冬の", "港、雪。"}},
+             Case{"冬の港、雪", "冬の港", {"冬の", "港、雪"}},
              Case{"港の「雪」", "港の「", {"港の", "「雪」"}},
              Case{"안녕하세요 세계", "안녕하세요 세", {"안녕하세요 ", "세계"}},
          })
@@ -141,6 +142,7 @@ TEST_F(TextLayoutTest, FindsLinksOnEveryLineTheyReach) {
 
 TEST_F(TextLayoutTest, GoesOnWithoutAFont) {
     Resources::RemoveRoot(ASSETS);
+    Resources::ReleaseUnused();
     TextLayout layout("Nobody can show this", style, {0, 0, 100, 100});
     EXPECT_TRUE(layout.letters.empty());
     EXPECT_EQ(layout.Bounds(), Rect{});

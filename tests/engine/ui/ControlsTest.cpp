@@ -103,7 +103,8 @@ TEST(Toggle, TellsChangesAndIsAloneInItsGroup) {
     Toggle* toggles[2];
     for (int i = 0; i < 2; ++i) {
         toggles[i] = &AddControl<Toggle>(stage, {200.f * static_cast<float>(i), 0}, &tabs);
-        toggles[i]->OnChange.Add(toggles[i], [&diary, i](bool on) { diary.push_back(std::to_string(i) + (on ? " on" : " off")); });
+        toggles[i]->OnChange.Add(toggles[i],
+                                 [&diary, i](bool on) { diary.push_back(std::to_string(i) + (on ? " on" : " off")); });
     }
     toggles[0]->ShowValue(true);
     Stage::Tap({0, 0});  // the chosen one stays
@@ -145,7 +146,8 @@ TEST(Dropdown, ATapChoosesAndOneBesideItCloses) {
     SceneObject& list = stage.Box({0, -150}, {100, 100}, &dropdown.Object());
     dropdown.list = dropdown.items = &list;
     list.SetActive(false);
-    dropdown.item = Template::Parse("Item", R"(<Object size="100 100"><Image/><Button/><Label/><Object name="Chosen"/></Object>)");
+    dropdown.item =
+        Template::Parse("Item", R"(<Object size="100 100"><Image/><Button/><Label/><Object name="Chosen"/></Object>)");
     // Opaque things that come later in the tree don't get in its way.
     stage.Box({0, -150}, {300, 100}).Add<Image>();
     std::vector<int> chosen;
@@ -164,4 +166,13 @@ TEST(Dropdown, ATapChoosesAndOneBesideItCloses) {
     EXPECT_EQ(dropdown.caption->text, "two");
     EXPECT_FALSE(dropdown.IsOpen());
     EXPECT_TRUE(list.Children().empty());
+}
+
+TEST(Controls, ReadyMadeOnesAreWhole) {
+    Stage stage;
+    for (const char* name : {"Checkbox", "Slider", "ProgressBar", "InputField", "Dropdown", "DropdownItem"}) {
+        auto made = Resources::Load<Template>(std::string("Prefabs/UI/Controls/") + name);
+        ASSERT_TRUE(made) << name;
+        EXPECT_THAT(made->Check(), ElementsAre());
+    }
 }

@@ -8,8 +8,8 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
 
-// A clean scene with a camera that sees 1920 by 1080 units, a canvas, and one finger. All points are in the world, whose
-// origin is the middle of the window.
+// A clean scene with a camera that sees 1920 by 1080 units, a canvas, and one finger. All points are in the world,
+// whose origin is the middle of the window.
 struct Stage {
     Stage() {
         Frame::ResetAll();
@@ -39,7 +39,8 @@ struct Stage {
     }
     static void Drag(Vec2 from, Vec2 to, int steps = 10) {
         Finger(from, true);
-        for (int i = 1; i <= steps; ++i) Finger(Lerp(from, to, static_cast<float>(i) / static_cast<float>(steps)), true);
+        for (int i = 1; i <= steps; ++i)
+            Finger(Lerp(from, to, static_cast<float>(i) / static_cast<float>(steps)), true);
         Finger(to, false);
     }
 

@@ -27,7 +27,9 @@ public:
     void OnPointerClick(const PointerEvent&) override { Note("click"); }
     void OnDragBegin(const PointerEvent&) override { Note("drag"); }
     void OnDragEnd(const PointerEvent&) override { Note("drop"); }
-    void OnWheel(const PointerEvent&, float notches) override { Note("wheel " + std::to_string(static_cast<int>(notches))); }
+    void OnWheel(const PointerEvent&, float notches) override {
+        Note("wheel " + std::to_string(static_cast<int>(notches)));
+    }
     void OnSelect() override { Note("select"); }
     void OnDeselect() override { Note("deselect"); }
 

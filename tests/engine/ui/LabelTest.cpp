@@ -1,0 +1,151 @@
+#include "engine/ui/Label.h"
+
+#include <gtest/gtest.h>
+
+#include "Stage.h"
+#include "engine/text/Font.h"
+
+namespace {
+
+struct LabelStage : Stage {
+    LabelStage() {
+        label = &Box({100, 50}, {400, 200}).Add<Label>();
+        label->size = 80;
+        label->text = "See you";
+    }
+    Label* label;
+};
+
+// A large "I", an upright bar, in a window whose pixels are units around its middle.
+class LabelOnScreen : public testing::Test {
+public:
+    static void SetUpTestSuite() {
+        Window::Options options;
+        options.width = options.height = 200;
+        options.offscreen = true;
+        ASSERT_TRUE(Window::Open(options));
+    }
+    static void TearDownTestSuite() {
+        Window::Close();
+        Window::SetSize({1920, 1080});
+    }
+    LabelOnScreen() {
+        Frame::ResetAll();
+        Resources::AddRoot(ASSETS);
+        SceneObject::Create("Camera").Add<Camera>().halfHeight = 100;
+        SceneObject& canvas = SceneObject::Create("Canvas");
+        canvas.Add<Canvas>();
+        SceneObject& object = SceneObject::Create("Text", &canvas);
+        object.transform.SetSize({150, 150});
+        label = &object.Add<Label>();
+        label->text = "I";
+        label->size = 150;
+        label->color = Color::FromBytes(255, 0, 0);
+    }
+    ~LabelOnScreen() override {
+        Frame::ResetAll();
+        Resources::RemoveRoot(ASSETS);
+    }
+
+    // Red, green and blue of a point, each as a digit from 0 to 9.
+    static std::string Seen(float x, float y) {
+        Frame::Step(1.0 / 60);
+        Pixels pixels = Window::Screenshot();
+        const uint8_t* at =
+            &pixels.bytes[static_cast<size_t>((100 - static_cast<int>(y)) * pixels.width + 100 + static_cast<int>(x)) *
+                          4];
+        std::string seen;
+        for (int channel = 0; channel < 3; ++channel) seen += static_cast<char>('0' + at[channel] * 9 / 255);
+        return seen;
+    }
+
+    Label* label;
+};
+
+}  // namespace
+
+TEST_F(LabelOnScreen, ShowsOutlineAroundAndShadowBehindItsLetters) {
+    Rect ink = label->Layout().letters[0].ink;
+    Vec2 middle = ink.Center();
+    float beside = ink.Right() + 6;
+    EXPECT_EQ(Seen(middle.x, middle.y), "900");
+    EXPECT_EQ(Seen(beside, middle.y), "000");
+
+    label->outline = 10;
+    label->outlineColor = Color::FromBytes(0, 255, 0);
+    EXPECT_EQ(Seen(middle.x, middle.y), "900");
+    EXPECT_EQ(Seen(beside, middle.y), "090");
+    EXPECT_EQ(Seen(ink.Right() + 14, middle.y), "000");
+
+    label->shadow = {8, 0};
+    label->shadowColor = Color::FromBytes(0, 0, 255);
+    EXPECT_EQ(Seen(ink.Right() + 14, middle.y), "009");
+    EXPECT_EQ(Seen(beside, middle.y), "090");
+}
+
+TEST_F(LabelOnScreen, FadesWithoutItsOutlineShowingThrough) {
+    Vec2 middle = label->Layout().letters[0].ink.Center();
+    label->outline = 10;
+    label->outlineColor = Color::FromBytes(0, 255, 0);
+    label->color.a = 0.5f;
+    EXPECT_EQ(Seen(middle.x, middle.y), "400");
+}
+
+TEST_F(LabelOnScreen, MarkedColorsKeepTheLabelsAlpha) {
+    Vec2 middle = label->Layout().letters[0].ink.Center();
+    label->text = "<color=#0000ff>I</color>";
+    EXPECT_EQ(Seen(middle.x, middle.y), "009");
+    label->color.a = 0.5f;
+    EXPECT_EQ(Seen(middle.x, middle.y), "004");
+}
+
+TEST_F(LabelOnScreen, EffectsMoveLettersUntilTheTextIsLaidOutAgain) {
+    Vec2 middle = label->Layout().letters[0].ink.Center();
+    for (Vec2& corner : label->Letters()[0].corners) corner.x += 50;
+    EXPECT_EQ(Seen(middle.x, middle.y), "000");
+    EXPECT_EQ(Seen(middle.x + 50, middle.y), "900");
+    label->LayOutAgain();
+    EXPECT_EQ(Seen(middle.x, middle.y), "900");
+
+    int raised = 0;
+    label->OnLaidOut.Add(nullptr, [&raised](Label& laidOut) {
+        ++raised;
+        for (Vec2& corner : laidOut.Letters()[0].corners) corner.x -= 50;
+    });
+    label->text = "I ";
+    EXPECT_EQ(Seen(middle.x - 50, middle.y), "900");
+    EXPECT_EQ(Seen(middle.x - 50, middle.y), "900");
+    EXPECT_EQ(raised, 1);
+}
+
+TEST(Label, FollowsItsFields) {
+    LabelStage stage;
+    Label& label = *stage.label;
+    float width = label.PreferredWidth();
+    EXPECT_EQ(label.LineCount(), 1);
+    label.text = "See you tomorrow";
+    EXPECT_GT(label.PreferredWidth(), 2 * width);
+    EXPECT_EQ(label.LineCount(), 2);
+    EXPECT_NEAR(label.PreferredHeight(), label.Layout().Bounds().height, 0.1f);
+
+    FontFace* face = label.Layout().letters[0].face;
+    label.font = Resources::Load<Font>("Fonts/Korean");
+    EXPECT_NE(label.Layout().letters[0].face, face);
+    label.font = nullptr;
+    EXPECT_EQ(label.Layout().letters[0].face, face);
+}
+
+TEST(Label, FindsLinksWhereverItStands) {
+    LabelStage stage;
+    stage.label->text = "See <link=rules>you</link>";
+    stage.label->Place().SetLocalScale(0.5f);
+    stage.label->Place().SetLocalAngles({0, 0, 90});
+    const auto& letters = stage.label->Layout().letters;
+    auto linkUnder = [&](size_t letter) {
+        return stage.label->LinkUnder(stage.label->Place().ToWorld(letters[letter].ink.Center()).XY());
+    };
+    EXPECT_EQ(linkUnder(0), nullptr);
+    ASSERT_NE(linkUnder(5), nullptr);
+    EXPECT_EQ(linkUnder(5)->id, "rules");
+    EXPECT_EQ(linkUnder(5)->text, "you");
+}
