@@ -40,7 +40,7 @@ void Animator::OnDisable() {
     ++entry_;
 }
 
-void Animator::SetMachine(std::shared_ptr<const StateMachine> machine) {
+void Animator::SetMachine(std::shared_ptr<const AnimationStates> machine) {
     machine_ = std::move(machine);
     state_ = -1;
     ++entry_;
@@ -128,12 +128,12 @@ bool Animator::PassTo(double time) {
 
 Animator::Exit Animator::NextExit(double until) const {
     Exit next{nullptr, until};
-    auto judge = [&](const StateMachine::Way& way) {
+    auto judge = [&](const AnimationStates::Way& way) {
         if (!Holds(way)) return;
         double at = ExitTime(way);
         if (at <= until && (!next.way || at < next.at)) next = {&way, at};
     };
-    for (const StateMachine::Way& way : machine_->fromAny) {
+    for (const AnimationStates::Way& way : machine_->fromAny) {
         // Flags alone don't lead from a state to itself: that would never end.
         bool triggered = std::ranges::any_of(way.when, [&](const auto& condition) {
             auto value = values_.find(condition.name);
@@ -141,11 +141,11 @@ Animator::Exit Animator::NextExit(double until) const {
         });
         if (way.to != state_ || triggered) judge(way);
     }
-    for (const StateMachine::Way& way : Current().ways) judge(way);
+    for (const AnimationStates::Way& way : Current().ways) judge(way);
     return next;
 }
 
-double Animator::ExitTime(const StateMachine::Way& way) const {
+double Animator::ExitTime(const AnimationStates::Way& way) const {
     if (!way.after) return time_;
     double length = Current().Length();
     // A state whose clip is missing ends, too, but not in the frame in which it began.
@@ -155,12 +155,12 @@ double Animator::ExitTime(const StateMachine::Way& way) const {
     return std::max(time_, at);
 }
 
-bool Animator::Holds(const StateMachine::Way& way) const {
+bool Animator::Holds(const AnimationStates::Way& way) const {
     return std::ranges::all_of(way.when, [&](const auto& condition) { return Flag(condition.name) == condition.set; });
 }
 
-void Animator::UseTriggers(const StateMachine::Way& way) {
-    for (const StateMachine::Condition& condition : way.when) {
+void Animator::UseTriggers(const AnimationStates::Way& way) {
+    for (const AnimationStates::Condition& condition : way.when) {
         Value& value = values_[condition.name];
         if (value.latched) value = {};
     }

@@ -7,8 +7,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/animation/AnimationStates.h"
 #include "engine/animation/ClipPose.h"
-#include "engine/animation/StateMachine.h"
 #include "engine/scene/Event.h"
 #include "engine/scene/SceneObject.h"
 
@@ -23,8 +23,8 @@ public:
     // A state was entered, the first one included. Never inside the call that caused it.
     Event<const std::string&> Entered;
 
-    const std::shared_ptr<const StateMachine>& Machine() const { return machine_; }
-    void SetMachine(std::shared_ptr<const StateMachine> machine);
+    const std::shared_ptr<const AnimationStates>& Machine() const { return machine_; }
+    void SetMachine(std::shared_ptr<const AnimationStates> machine);
 
     // A trigger stays set until a switch has used it.
     void SetTrigger(const std::string& name);
@@ -54,23 +54,23 @@ private:
         bool latched = false;  // until used
     };
     struct Exit {
-        const StateMachine::Way* way;
+        const AnimationStates::Way* way;
         double at;
     };
 
     static void StepAll();
     static const bool kSteps;
 
-    const StateMachine::State& Current() const { return machine_->states[static_cast<size_t>(state_)]; }
+    const AnimationStates::State& Current() const { return machine_->states[static_cast<size_t>(state_)]; }
     Exit NextExit(double until) const;
-    double ExitTime(const StateMachine::Way& way) const;
-    bool Holds(const StateMachine::Way& way) const;
-    void UseTriggers(const StateMachine::Way& way);
+    double ExitTime(const AnimationStates::Way& way) const;
+    bool Holds(const AnimationStates::Way& way) const;
+    void UseTriggers(const AnimationStates::Way& way);
     void Enter(int state, float fade, float from);
     bool PassTo(double time);
     void Show();
 
-    std::shared_ptr<const StateMachine> machine_;
+    std::shared_ptr<const AnimationStates> machine_;
     std::map<std::string, Value, std::less<>> values_;
     ClipPose pose_;
     int state_ = -1;

@@ -46,7 +46,7 @@ std::u32string ToSymbols(std::string_view text, bool isLowerCase) {
     return symbols;
 }
 
-bool IsBlank(char32_t symbol) {
+bool IsWhiteSpace(char32_t symbol) {
     return symbol == 0x85 || symbol == 0xA0 || (symbol >= '\t' && symbol <= '\r') || symbol == 0x2007 ||
            symbol == 0x202F || iswspace_l(static_cast<wint_t>(symbol), LetterLocale());
 }

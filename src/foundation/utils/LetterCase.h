@@ -11,7 +11,7 @@ std::string ToUpperCase(std::string_view text);
 std::u32string ToSymbols(std::string_view text, bool isLowerCase);
 
 // White space as texts in any language have it, the unbroken blank among it.
-bool IsBlank(char32_t symbol);
+bool IsWhiteSpace(char32_t symbol);
 
 // The order of a dictionary: signs, digits, letters; case only decides between the same words, lower case first.
 int CompareWords(std::string_view a, std::string_view b);

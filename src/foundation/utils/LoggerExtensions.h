@@ -20,6 +20,5 @@ public:
             return LogFormat(body, ShortName(typeid(context)));
     }
 
-private:
     static std::string ShortName(const std::type_info& type);
 };

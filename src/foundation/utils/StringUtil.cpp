@@ -54,7 +54,7 @@ ObjectCachePool<std::string>& StringBuilders() {
 
 bool StringUtil::IsNullOrWhitespace(Text value) {
     std::u32string symbols = ToSymbols(value.value_or(""), false);
-    return std::all_of(symbols.begin(), symbols.end(), IsBlank);
+    return std::all_of(symbols.begin(), symbols.end(), IsWhiteSpace);
 }
 
 bool StringUtil::Equals(Text valueA, Text valueB, bool bIgnoreCase) {
@@ -95,8 +95,8 @@ std::string StringUtil::ToUpper(Text value) { return ToUpperCase(value.value_or(
 StringUtil::OwnText StringUtil::Trim(Text value) {
     if (!value) return {};
     std::u32string symbols = ToSymbols(*value, false);
-    auto first = std::find_if_not(symbols.begin(), symbols.end(), IsBlank);
-    auto last = std::find_if_not(symbols.rbegin(), std::make_reverse_iterator(first), IsBlank).base();
+    auto first = std::find_if_not(symbols.begin(), symbols.end(), IsWhiteSpace);
+    auto last = std::find_if_not(symbols.rbegin(), std::make_reverse_iterator(first), IsWhiteSpace).base();
     return ToUtf8(std::u32string_view(first, last));
 }
 

@@ -22,7 +22,7 @@ struct Show : World {
 
     explicit Show(const std::string& states) {
         Resources::AddRoot(TEST_DATA);
-        animator.SetMachine(StateMachine::Parse("Test", "<StateMachine>" + states + "</StateMachine>"));
+        animator.SetMachine(AnimationStates::Parse("Test", "<AnimationStates>" + states + "</AnimationStates>"));
         animator.Entered.Add(&animator, [this](const std::string& name) { entered.push_back(name); });
     }
     ~Show() { Resources::RemoveRoot(TEST_DATA); }

@@ -1,4 +1,4 @@
-#include "engine/animation/StateMachine.h"
+#include "engine/animation/AnimationStates.h"
 
 #include <algorithm>
 #include <pugixml.hpp>
@@ -8,7 +8,7 @@
 
 namespace {
 
-using Way = StateMachine::Way;
+using Way = AnimationStates::Way;
 
 void ReadWays(const XmlAsset& file, const pugi::xml_node& parent, std::vector<Way>& ways) {
     for (const pugi::xml_node& element : parent.children("To")) {
@@ -27,8 +27,8 @@ void ReadWays(const XmlAsset& file, const pugi::xml_node& parent, std::vector<Wa
     }
 }
 
-void ReadState(const XmlAsset& file, const pugi::xml_node& element, StateMachine& machine) {
-    StateMachine::State state;
+void ReadState(const XmlAsset& file, const pugi::xml_node& element, AnimationStates& machine) {
+    AnimationStates::State state;
     std::optional<bool> loops;
     file.Attributes(element, [&](std::string_view name, std::string_view value) {
         if (name == "speed") return field_text::Numbers(value, &state.speed, 1) && state.speed >= 0;
@@ -42,7 +42,8 @@ void ReadState(const XmlAsset& file, const pugi::xml_node& element, StateMachine
     machine.states.push_back(std::move(state));
 }
 
-void FindGoals(const XmlAsset& file, const pugi::xml_node& root, const StateMachine& machine, std::vector<Way>& ways) {
+void FindGoals(const XmlAsset& file, const pugi::xml_node& root, const AnimationStates& machine,
+               std::vector<Way>& ways) {
     for (Way& way : ways) {
         way.to = machine.Find(way.toName);
         if (way.to < 0) file.Fault(root, "there is no state " + way.toName);
@@ -50,7 +51,7 @@ void FindGoals(const XmlAsset& file, const pugi::xml_node& root, const StateMach
     std::erase_if(ways, [](const Way& way) { return way.to < 0; });
 }
 
-void ReadStateMachine(const XmlAsset& file, const pugi::xml_node& root, StateMachine& machine) {
+void ReadStateMachine(const XmlAsset& file, const pugi::xml_node& root, AnimationStates& machine) {
     for (const pugi::xml_node& element : root.children()) {
         std::string_view kind = element.name();
         if (kind == "State")
@@ -60,13 +61,13 @@ void ReadStateMachine(const XmlAsset& file, const pugi::xml_node& root, StateMac
         else if (element.type() == pugi::node_element)
             file.Fault(element, "a state machine has no " + std::string(kind));
     }
-    for (StateMachine::State& state : machine.states) FindGoals(file, root, machine, state.ways);
+    for (AnimationStates::State& state : machine.states) FindGoals(file, root, machine, state.ways);
     FindGoals(file, root, machine, machine.fromAny);
 }
 
 template <class Load>
-std::shared_ptr<StateMachine> MakeStateMachine(const std::string& path, const Load& load) {
-    auto machine = std::make_shared<StateMachine>();
+std::shared_ptr<AnimationStates> MakeStateMachine(const std::string& path, const Load& load) {
+    auto machine = std::make_shared<AnimationStates>();
     machine->name = path;
     bool read = load([&](const auto& file, const auto& root) { ReadStateMachine(file, root, *machine); });
     return read && !machine->states.empty() ? machine : nullptr;
@@ -74,12 +75,12 @@ std::shared_ptr<StateMachine> MakeStateMachine(const std::string& path, const Lo
 
 }  // namespace
 
-int StateMachine::Find(std::string_view state) const {
+int AnimationStates::Find(std::string_view state) const {
     auto found = std::ranges::find(states, state, &State::name);
     return found == states.end() ? -1 : static_cast<int>(found - states.begin());
 }
 
-bool StateMachine::Asks(std::string_view condition) const {
+bool AnimationStates::Asks(std::string_view condition) const {
     auto asks = [&](const Way& way) {
         return std::ranges::find(way.when, condition, &Condition::name) != way.when.end();
     };
@@ -87,10 +88,11 @@ bool StateMachine::Asks(std::string_view condition) const {
            std::ranges::any_of(states, [&](const State& state) { return std::ranges::any_of(state.ways, asks); });
 }
 
-std::shared_ptr<StateMachine> StateMachine::LoadAsset(const std::string& path) {
-    return MakeStateMachine(path, [&](const auto& read) { return XmlAsset::Load(path, "StateMachine", read); });
+std::shared_ptr<AnimationStates> AnimationStates::LoadAsset(const std::string& path) {
+    return MakeStateMachine(path, [&](const auto& read) { return XmlAsset::Load(path, "AnimationStates", read); });
 }
 
-std::shared_ptr<StateMachine> StateMachine::Parse(const std::string& path, const std::string& xml) {
-    return MakeStateMachine(path, [&](const auto& read) { return XmlAsset::Parse(path, xml, "StateMachine", read); });
+std::shared_ptr<AnimationStates> AnimationStates::Parse(const std::string& path, const std::string& xml) {
+    return MakeStateMachine(path,
+                            [&](const auto& read) { return XmlAsset::Parse(path, xml, "AnimationStates", read); });
 }

@@ -10,7 +10,7 @@
 
 // The states between which an Animator switches, as an XML file under assets/:
 //
-//     <StateMachine>
+//     <AnimationStates>
 //         <State name="Closed" clip="Animations/Chest/Closed">
 //             <To state="Opening" when="Open"/>
 //         </State>
@@ -21,13 +21,13 @@
 //             <To state="Closed" when="!IsFull" after="1" fade="0.2"/>  at the end of a loop
 //         </State>
 //         <Any> <To state="Hit" when="Hit"/> </Any>                     from every state
-//     </StateMachine>
+//     </AnimationStates>
 //
 // `when` lists flags and triggers that must be set, or not be set (!). `after` is a share of the clip that must have
 // been played; in a loop each turn counts anew. Without either, the clip's end is waited for. `fade` is in seconds. The
 // first state is the one to start with, and the first of several possible ways is taken, those of Any before the
 // state's own.
-class StateMachine {
+class AnimationStates {
 public:
     struct Condition {
         std::string name;
@@ -57,6 +57,6 @@ public:
     int Find(std::string_view state) const;  // -1 when there is none
     bool Asks(std::string_view condition) const;
 
-    static std::shared_ptr<StateMachine> LoadAsset(const std::string& path);
-    static std::shared_ptr<StateMachine> Parse(const std::string& path, const std::string& xml);
+    static std::shared_ptr<AnimationStates> LoadAsset(const std::string& path);
+    static std::shared_ptr<AnimationStates> Parse(const std::string& path, const std::string& xml);
 };
