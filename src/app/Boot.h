@@ -4,4 +4,7 @@
 class Boot {
 public:
     static void Start();
+
+private:
+    static void Wake();
 };

@@ -136,7 +136,7 @@ struct RecordedSoundTest : SoundTest {
         usual_ = std::getenv("SDL_AUDIODRIVER") ? std::getenv("SDL_AUDIODRIVER") : "dummy";
         setenv("SDL_AUDIODRIVER", "disk", 1);
         setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
-        setenv("SDL_DISKAUDIODELAY", "2", 1);
+        setenv("SDL_DISKAUDIODELAY", "20", 1);  // about as fast as it would be heard
         ASSERT_TRUE(SoundOutput::Open());
     }
     void TearDown() override {
