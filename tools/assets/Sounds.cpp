@@ -8,9 +8,9 @@
 namespace {
 
 // Raise it when this tool renders the same sources differently, so that older results aren't taken.
-constexpr const char* kSoundsVersion = "sounds 3\n";
+constexpr const char* kSoundsVersion = "sounds 4\n";
 constexpr const char* kSoundFont = "/usr/share/sounds/sf2/TimGM6mb.sf2";
-constexpr const char* kMusicLevel = "-15";  // dB at its loudest, to leave room for effects
+constexpr const char* kMusicLevel = "-18";  // dB at its loudest, to leave room for effects
 constexpr const char* kFineWav = " -r 44100 -c 2 -e floating-point -b 32 ";
 
 struct Effect {
