@@ -21,10 +21,14 @@ namespace {
 constexpr int kCells = 9;
 constexpr float kCellSize = 110;
 constexpr int kLayers = 4;  // field, piece, what lies on it, frame
+// Small, since software draws the pixels here; that is the same for both.
+constexpr int kWidth = 192;
+constexpr int kHeight = 108;
+constexpr float kScale = 0.1f;
 
 double ProcessorSeconds() {
     timespec time{};
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 
@@ -66,8 +70,10 @@ std::vector<BoardLayer> BuildBoard() {
             Vec2 place{static_cast<float>(i % kCells - kCells / 2) * kCellSize,
                        static_cast<float>(i / kCells - kCells / 2) * kCellSize};
             sprite.Place().SetLocalPosition(place);
-            quads.quads.push_back({{960 + place.x - kCellSize / 2, 540 - place.y - kCellSize / 2, kCellSize, kCellSize},
-                                   {column, 0, 1.f / 8, 1.f / 8}});
+            float size = kCellSize * kScale;
+            quads.quads.push_back(
+                {{kWidth / 2 + place.x * kScale - size / 2, kHeight / 2 - place.y * kScale - size / 2, size, size},
+                 {column, 0, 1.f / 8, 1.f / 8}});
         }
     }
     return plain;
@@ -104,10 +110,13 @@ void CompareBoards(benchmark::State& state, const Change& change) {
     Frame::ResetAll();
     Window::Options options;
     options.offscreen = true;
+    options.width = kWidth;
+    options.height = kHeight;
     if (!Window::Open(options)) {
         state.SkipWithError("no window");
         return;
     }
+    Drawing::Begin(Drawing::Card(), 1'000'000);  // as if somebody looked
     SceneObject::Create("Camera").Add<Camera>();
     auto board = BuildBoard();
     std::vector<SDL_Vertex> vertices;
@@ -157,6 +166,6 @@ void BoardWithNewPieces(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK(BoardAtRest)->UseManualTime()->Unit(benchmark::kMicrosecond);
-BENCHMARK(BoardThatMoves)->UseManualTime()->Unit(benchmark::kMicrosecond);
-BENCHMARK(BoardWithNewPieces)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK(BoardAtRest)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(1000);
+BENCHMARK(BoardThatMoves)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(1000);
+BENCHMARK(BoardWithNewPieces)->UseManualTime()->Unit(benchmark::kMicrosecond)->Iterations(1000);

@@ -6,7 +6,6 @@
 #include "engine/base/Device.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
-#include "engine/base/Random.h"
 #include "engine/base/Store.h"
 #include "engine/draw/Window.h"
 #include "engine/scene/Clock.h"
@@ -19,7 +18,7 @@ using Json = Robot::Answer;
 
 Json SeedChance(Robot& robot, Words& words) {
     double seed = words.Number("a seed");
-    robot.Prepare([seed] { Random::Seed(static_cast<uint64_t>(seed)); });
+    robot.Prepare([seed] { Robot::SeedAll(static_cast<uint64_t>(seed)); });
     return {};
 }
 

@@ -12,6 +12,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/StandIn.h"
+#include "foundation/utils/RandomUtil.h"
 
 namespace {
 
@@ -77,7 +78,7 @@ void Robot::NeedGame() {
     options.virtualTime = true;
     options.blind = options_.blind;
     started_ = Application::Open(options, [this] {
-        Random::Seed(kUsualSeed);
+        SeedAll(kUsualSeed);
         Device::SetOpener([](const std::string& address) {
             StandIn::NoteAsked("browser", address);
             return true;
@@ -88,6 +89,11 @@ void Robot::NeedGame() {
     });
     if (!started_) throw Error("The game doesn't start.");
     Frames(1);
+}
+
+void Robot::SeedAll(uint64_t seed) {
+    Random::Seed(seed);
+    RandomUtil::Seed(seed);
 }
 
 void Robot::Quit() {

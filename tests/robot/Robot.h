@@ -30,6 +30,8 @@ public:
 
     static bool Learn(const std::string& name, Command command);
 
+    static void SeedAll(uint64_t seed);  // every random source of the game
+
     Answer Do(const std::string& line);
 
     // What holds from the application's first frame: kept until it starts, else done at once.

@@ -28,6 +28,8 @@ struct Display {
     bool stale = true;
     Color background;
 
+    bool Seen() const { return frame != Watch::duration{}; }
+
     void Clear(const Color& color) const {
         auto byte = [](float channel) { return static_cast<Uint8>(Clamp01(channel) * 255 + 0.5f); };
         SDL_SetRenderDrawColor(card, byte(color.r), byte(color.g), byte(color.b), 255);
@@ -35,7 +37,6 @@ struct Display {
     }
 
     void KeepPace(bool shown) {
-        if (frame == Watch::duration{}) return;
         if (!shown || !waits) std::this_thread::sleep_until(next);
         next = Watch::now() + frame;
     }
@@ -64,7 +65,7 @@ void Drawing::Step() {
     if (!display.card) return;
     bool changed = Paint(false);
     if (changed) SDL_RenderPresent(display.card);
-    display.KeepPace(changed);
+    if (display.Seen()) display.KeepPace(changed);
 }
 
 void Drawing::Paint() {
@@ -78,6 +79,8 @@ bool Drawing::Paint(bool always) {
     Painter painter(camera ? camera->View() : Rect{0, 0, 1, 1}, Window::Size());
     if (camera) PaintScene(painter);
     bool bent = ScreenDistortion::Active();
+    // Software that draws for nobody puts the work off until it has minutes of it.
+    if (!always && !display.Seen()) return false;
     if (!always && !display.stale && !bent && background == display.background && painter.Repeats()) return false;
 
     SDL_Texture* finished = ScreenDistortion::BeginPicture(display.card);

@@ -129,11 +129,12 @@ void Painter::Batches::AddPart(const std::shared_ptr<const Texture>& texture, co
     corner[3] = {{low.x + right.x, low.y + right.y}, color, {uvRight, uvBottom}};
 }
 
-Painter::Painter(const Rect& view, Vec2 pixels)
-    : batches_([]() -> Batches& {
-          static Batches lists;
-          return lists;
-      }()) {
+Painter::Batches& Painter::SharedBatches() {
+    static Batches batches;
+    return batches;
+}
+
+Painter::Painter(const Rect& view, Vec2 pixels) : batches_(SharedBatches()) {
     batches_.now.batches.clear();
     batches_.now.vertexCount = 0;
     batches_.now.indexCount = 0;

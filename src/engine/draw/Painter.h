@@ -37,6 +37,7 @@ public:
 
 private:
     struct Batches;
+    static Batches& SharedBatches();
     Painter(const Rect& view, Vec2 pixels);  // what is seen of the world, and on how many pixels
     bool Repeats() const;                    // exactly what was handed on the last time
     void Finish();                           // hands everything on

@@ -208,7 +208,10 @@ std::string CardText(unsigned name) {
 void TellDevice() {
     ScreenFacts facts;
     facts.size = shown.size;
-    SDL_GetDisplayDPI(std::max(0, SDL_GetWindowDisplayIndex(shown.window)), &facts.density, nullptr, nullptr);
+    float density = 0;
+    if (SDL_GetDisplayDPI(std::max(0, SDL_GetWindowDisplayIndex(shown.window)), &density, nullptr, nullptr) == 0 &&
+        density > 0)
+        facts.density = density;
     if (SDL_GL_GetCurrentContext()) {
         facts.graphicsVendor = CardText(0x1F00);
         facts.graphicsName = CardText(0x1F01);

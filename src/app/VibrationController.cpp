@@ -1,0 +1,34 @@
+#include "app/VibrationController.h"
+
+#include <limits>
+
+#include "engine/base/Device.h"
+#include "engine/base/Store.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/StandIn.h"
+
+namespace {
+
+constexpr const char* kVibrationService = "vibration";
+constexpr const char* kVibrationKey = "cloud.vibrationEnabled";
+constexpr int kVibrationMilliseconds = 50;
+
+}  // namespace
+
+VibrationController::VibrationController()
+    : enabled_(Store::GetInt(kVibrationKey) == 1), lastVibrationCallTime_(-std::numeric_limits<double>::infinity()) {}
+
+bool VibrationController::VibrationSupport() { return StandIn::Answer(kVibrationService, "missing") == "present"; }
+
+void VibrationController::SetActive(bool active) {
+    if (active == enabled_) return;
+    enabled_ = active;
+    Store::SetInt(kVibrationKey, active ? 1 : 0);
+}
+
+void VibrationController::Vibrate() {
+    double now = Clock::RealTime();
+    if (!enabled_ || now - lastVibrationCallTime_ < kVibrationMilliseconds / 1000.0) return;
+    lastVibrationCallTime_ = now;
+    if (!Device::Vibrate(kVibrationMilliseconds)) StandIn::NoteAsked(kVibrationService, "short");
+}

@@ -1,0 +1,26 @@
+#include "app/widgets/ChainButton.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+
+void ChainButton::OnWake() {
+    if (!sprites.empty()) SetIndex(0);
+}
+
+void ChainButton::OnEnable() {
+    if (auto* button = Get<Button>())
+        clicks_ += button->OnClick.Add(this, [this] { SetIndex((index_ + 1) % static_cast<int>(sprites.size())); });
+}
+
+void ChainButton::SetIndex(int index) {
+    if (index < 0 || index >= static_cast<int>(sprites.size())) {
+        Log::Error("Wrong range");
+        return;
+    }
+    index_ = index;
+    if (auto* image = Get<Image>()) image->SetPicture(sprites[static_cast<size_t>(index)]);
+}
+
+COMPONENT(ChainButton, Component).Needs("sprites", &ChainButton::sprites);

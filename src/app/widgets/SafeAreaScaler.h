@@ -1,0 +1,29 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Vec.h"
+#include "engine/scene/Component.h"
+
+// Keeps a panel that fills the screen off notches and rounded corners. It does so once, when it wakes.
+class SafeAreaScaler : public Component {
+public:
+    float leftRightSafeMultiplier = 1;  // on what the sides lose
+    bool ignoreSafeHeight = false;
+    bool applyCanvasScalerMatch = false;
+    // The canvas scaler's match (y) by the screen's shorter side over its longer one (x), straight between these.
+    std::vector<Vec2> aspectMatchCurve;
+
+    Vec2 SidesSpacing() const { return {leftSpacing_, rightSpacing_}; }  // pixels
+
+protected:
+    void OnWake() override;
+
+private:
+    void ApplySafeArea();
+    void FitCanvasScaler() const;
+    float MatchFor(float aspect) const;
+
+    float leftSpacing_ = 0;
+    float rightSpacing_ = 0;
+};

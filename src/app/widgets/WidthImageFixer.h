@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+// Gives a tiled image a width that ends with a whole tile.
+class WidthImageFixer : public Component {
+public:
+    int minWidth = 0;
+    int repeatedWidth = 1;  // of one tile
+
+protected:
+    void OnEnable() override;
+};

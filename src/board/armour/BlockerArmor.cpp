@@ -1,0 +1,47 @@
+#include "board/armour/BlockerArmor.h"
+
+#include "board/armour/PieceSounds.h"
+#include "board/pieces/Element.h"
+#include "data/AppSoundsConfig.h"
+
+bool BlockerArmor::Dirrect(ElementType origin, std::optional<Point>) {
+    if (!Live()) return false;
+    ShowExplosionAnimation();
+    if (!TakeHitPoint()) return false;
+    ShowSprite(true);
+    QueueGravity();
+    DestroySelf(origin);
+    return true;
+}
+
+bool BlockerArmor::Wave(ElementType origin, std::optional<Point>) {
+    if (!Live()) return false;
+    ShowExplosionAnimation();
+    if (!TakeHitPoint()) return false;
+    DestroySelf(origin);
+    return true;
+}
+
+void BlockerArmor::ShowExplosionAnimation() {
+    ShowExplosion([this] { ResetRenderState(); });
+    OnExplosionShowed();
+    switch (element->type) {
+        case ElementType::SimpleBlocker:
+        case ElementType::IceWallBlocker:
+            PlayPieceSound(&ElementsSounds::simpleBlockerCrash);
+            break;
+        case ElementType::MovableBlocker:
+            PlayPieceSound(&ElementsSounds::movableBlockerCrash);
+            break;
+        case ElementType::WakeUpBlocker:
+            PlayPieceSound(&ElementsSounds::wakeUpBlockerCrash);
+            break;
+        default:
+            break;
+    }
+}
+
+void BlockerArmor::ResetRenderState() {
+    ShowSprite(true);
+    OnExplosionHided();
+}

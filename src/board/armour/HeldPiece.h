@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/scene/Ref.h"
+
+class Element;
+
+// The piece that a cover keeps in its place: it takes no hits and doesn't fall. It is gone once that life of it is
+// over, although the object may be back on the board as another piece.
+class HeldPiece {
+public:
+    Element* Get() const;
+
+    void Hold(Element& piece);
+    void Remember(Element& piece);  // something else holds it already
+    void Forget() { piece_ = nullptr; }
+    void KeepLocked();
+    // Lets it fall again, and forgets it. The answer is to be called when it may take hits again.
+    std::function<void()> SetFree();
+
+private:
+    Ref<Element> piece_;
+    int life_ = 0;
+};

@@ -1,0 +1,8 @@
+#include "board/armour/PieceSounds.h"
+
+// Silent until the game's sound player stands.
+void PlayPieceSound(SoundPtr ElementsSounds::*) {}
+
+void PlaySockCollectSound() {}
+
+void PlayFallDownSound() {}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/sound/Sound.h"
+
+class ElementsSounds;
+
+void PlayPieceSound(SoundPtr ElementsSounds::* sound);
+void PlaySockCollectSound();
+
+// Of a landing; not again within a tenth of a second.
+void PlayFallDownSound();

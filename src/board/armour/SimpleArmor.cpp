@@ -1,0 +1,7 @@
+#include "board/armour/SimpleArmor.h"
+
+bool SimpleArmor::Dirrect(ElementType origin, std::optional<Point>) {
+    if (!Live() || !TakeHitPoint()) return false;
+    DestroySelf(origin);
+    return true;
+}

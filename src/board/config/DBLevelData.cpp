@@ -1,0 +1,113 @@
+#include "board/config/DBLevelData.h"
+
+#include <fmt/format.h>
+
+#include <pugixml.hpp>
+#include <utility>
+
+#include "board/config/IHubData.h"
+#include "board/config/LevelConfigData.h"
+#include "board/config/LevelStore.h"
+#include "board/config/LevelText.h"
+#include "board/config/XMLParsingHelper.h"
+#include "engine/base/Log.h"
+#include "foundation/utils/LetterCase.h"
+
+namespace {
+
+std::string InnerText(const pugi::xml_node& element) {
+    std::string text;
+    for (const pugi::xml_node& child : element.children())
+        if (child.type() == pugi::node_pcdata || child.type() == pugi::node_cdata) text += child.value();
+    return text;
+}
+
+}  // namespace
+
+DBLevelData::DBLevelData(IHubData* hub) : hub_(hub) {
+    if (auto store = LevelStore::Current()) isPrivate_ = store->IsPrivate();
+}
+
+DBLevelData::DBLevelData(const pugi::xml_node& levelXml, IHubData* hub, Source source) : DBLevelData(hub) {
+    if (levelXml.first_attribute()) ParseData(levelXml, source);
+    levelText_ = InnerText(levelXml);
+}
+
+void DBLevelData::ParseData(const pugi::xml_node& levelXml, Source source) {
+    levelID_ = XMLParsingHelper::ParseIntAttr(levelXml, "levelId", 0);
+    worldNum_ = XMLParsingHelper::ParseIntAttr(levelXml, "worldNum", 0);
+    if (source == Source::LevelMap) {
+        levelNum_ = XMLParsingHelper::ParseIntAttr(levelXml, "num", 0);
+        version_ = XMLParsingHelper::ParseIntAttr(levelXml, "version", 0);
+    } else {
+        levelNum_ = XMLParsingHelper::ParseIntAttr(levelXml, "levelNum", 0);
+        isPrivate_ = XMLParsingHelper::ParseStringBoolAttr(levelXml, "isPrivate", false);
+        if (levelXml.attribute("author")) ownerName_ = XMLParsingHelper::ParseStringAttr(levelXml, "author", "");
+    }
+}
+
+void DBLevelData::ParseLevelXml(const pugi::xml_node& levelXml) { ParseText(InnerText(levelXml)); }
+
+void DBLevelData::ParseText(const std::string& text) {
+    std::string error;
+    configData_ = LevelText::Read(text, error);
+    if (configData_) return;
+    Log::Info("{} (id {}, world {}) can't be read and becomes the default level: {}", Name(), levelID_, worldNum_,
+              error);
+    configData_ = LevelConfigData::GetDefaultLevel();
+}
+
+ILevelData::Config DBLevelData::ConfigData() {
+    if (!configData_ && levelText_) {
+        ParseText(*levelText_);
+        levelText_.reset();
+    }
+    return configData_;
+}
+
+IHubData* DBLevelData::Hub() const { return hub_.Get(); }
+
+std::string DBLevelData::Name() const { return fmt::format("Level {}", levelNum_); }
+
+bool DBLevelData::IsProduction() const { return ownerName_ && ToLowerCase(*ownerName_) == "production"; }
+
+void DBLevelData::Save(Config data, bool requiresPassword) {
+    if (data) configData_ = std::move(data);
+    if (!ConfigData() || !Hub()) return;
+    auto store = LevelStore::Current();
+    if (store && requiresPassword && Hub()->IsProduction())
+        store->ConfirmPassword([self = shared_from_this()] { self->SaveNow(self->levelID_); });
+    else
+        SaveNow(levelID_);
+}
+
+void DBLevelData::Duplicate(Config data) {
+    if (data) configData_ = std::move(data);
+    if (!ConfigData() || !Hub()) return;
+    SaveNow(std::exchange(levelID_, -1));
+}
+
+void DBLevelData::SaveNow(int idOnFailure) {
+    auto answer = [self = shared_from_this(), idOnFailure](std::optional<int> id) { self->OnSaved(id, idOnFailure); };
+    if (auto store = LevelStore::Current()) return store->Save(*this, answer);
+    Log::Error("{} can't be saved: there is no store of levels", Name());
+    answer({});
+}
+
+void DBLevelData::OnSaved(std::optional<int> id, int idOnFailure) {
+    levelID_ = id.value_or(idOnFailure);
+    (id ? SaveEvent : FailToSaveEvent)(*this);
+}
+
+void DBLevelData::Delete() {
+    auto store = LevelStore::Current();
+    if (!ConfigData() || !Hub() || !store) return;
+    store->Delete(*this, [self = shared_from_this()](bool success) {
+        if (success) self->DeleteEvent();
+    });
+}
+
+void DBLevelData::LoadConfig(std::function<void(Config)> callback) {
+    auto answer = [self = shared_from_this(), callback = std::move(callback)] { callback(self->ConfigData()); };
+    if (auto store = LevelStore::Current()) store->Load(*this, answer);
+}

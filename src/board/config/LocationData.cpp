@@ -1,0 +1,24 @@
+#include "board/config/LocationData.h"
+
+#include <utility>
+
+#include "board/config/IHubData.h"
+#include "board/config/ILevelData.h"
+
+LocationData::LocationData(std::shared_ptr<ILevelData> levelData, bool isEditor)
+    : levelData(std::move(levelData)), isEditor(isEditor) {}
+
+int LocationData::Id() const { return levelData->LevelID(); }
+
+int LocationData::Number() const { return levelData->LevelNum(); }
+
+std::string LocationData::Name() const { return levelData->Name(); }
+
+bool LocationData::NonProductionEditorLevel() const {
+    return isEditor && !(levelData->Hub() && levelData->Hub()->Name() == "production");
+}
+
+int LocationData::CompareTo(const LocationData* other) const {
+    if (!other || Number() > other->Number()) return 1;
+    return Number() < other->Number() ? -1 : 0;
+}

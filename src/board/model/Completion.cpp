@@ -1,0 +1,49 @@
+#include "board/model/Completion.h"
+
+#include <cmath>
+
+#include "board/armour/CollectorSockMatchFilter.h"
+#include "board/model/LocGoalsList.h"
+#include "board/model/LocModel.h"
+#include "rules/commands/CheckCompletion.h"
+#include "rules/level/Location.h"
+#include "rules/match/GridMatchAnalizer.h"
+#include "rules/turn/StepQueue.h"
+
+void Completion::Initialize(ActiveData<int>& data, int valueMax, CompletionType completionType) {
+    data_ = &data;
+    valueMax_ = valueMax;
+    completionType_ = completionType;
+}
+
+void Completion::OnAdd() {
+    states_ += Loc().OnChangeState.Add(this, [this](LocState state) { OnChangeState(state); });
+}
+
+void Completion::OnChangeState(LocState state) {
+    if (state == LocState::Pause) return;
+    offering_ = false;
+    if (state != LocState::Play || !missed_) return;
+    missed_ = false;
+    Loc().queue->AddIfNotRepeat(std::make_shared<::CheckCompletion>(), StepQueuePriority::Finalize);
+}
+
+void Completion::CheckCompletion() {
+    constexpr float kAlmostNothing = 0.0001f;
+    Location& level = Loc();
+    if (level.State() != LocState::Play) {
+        missed_ = !offering_;
+        return;
+    }
+    if (std::abs(level.model->goals->Progress() - 1) < kAlmostNothing) {
+        level.CompletedMode();
+        return;
+    }
+    if (!IsOver() || CollectorSockMatchFilter::IsAnyFlying()) return;
+    if (GridMatchAnalizer::HasElementsForMatch(*level.grid)) {
+        offering_ = true;
+        level.Prelose();
+    } else {
+        level.Lose();
+    }
+}

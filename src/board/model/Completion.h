@@ -1,0 +1,35 @@
+#pragma once
+
+#include "board/config/GoalsConfigData.h"
+#include "board/turn/LocController.h"
+#include "engine/scene/Event.h"
+#include "foundation/types/ActiveData.h"
+
+enum class LocState;
+
+// Decides after each move whether the level is won, goes on, or is lost.
+class Completion : public LocController {
+public:
+    // The counter of the level's progress that limits it.
+    void Initialize(ActiveData<int>& data, int valueMax, CompletionType completionType);
+
+    ActiveData<int>& Data() const { return *data_; }
+    int ValueMax() const { return valueMax_; }
+    CompletionType Type() const { return completionType_; }
+    bool IsOver() const { return data_->Value() <= 0; }
+
+    // Only while the level plays. A check that finds it held by a dialog or a booster is made again when play goes on.
+    void CheckCompletion();
+    void OnCycleEnd() override { CheckCompletion(); }
+    void OnAdd() override;
+
+private:
+    void OnChangeState(LocState state);
+
+    ActiveData<int>* data_ = nullptr;
+    int valueMax_ = 0;
+    CompletionType completionType_ = CompletionType::TurnBased;
+    bool missed_ = false;
+    bool offering_ = false;  // to go on: that offer decides itself what comes after it
+    Subscriptions states_;
+};

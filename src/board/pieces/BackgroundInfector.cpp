@@ -1,0 +1,18 @@
+#include "board/pieces/BackgroundInfector.h"
+
+#include "board/armour/PieceSounds.h"
+#include "board/model/LocModel.h"
+#include "board/model/LocProgress.h"
+#include "board/pieces/Element.h"
+#include "data/AppSoundsConfig.h"
+#include "rules/level/LevelHost.h"
+#include "rules/level/Location.h"
+
+void BackgroundInfector::OnAdd() {
+    ElementContextBehaviour::OnAdd();
+    LocState state = Loc().State();
+    if (state != LocState::Play && state != LocState::UseBooster && state != LocState::Pause) return;
+    Loc().model->progress->totalDestroyedElements.Increment(element->type);
+    LevelHost::Current().RefreshGoals();
+    PlayPieceSound(&ElementsSounds::backgroundInfector);
+}

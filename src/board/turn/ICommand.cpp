@@ -1,0 +1,3 @@
+#include "board/turn/ICommand.h"
+
+Routine ICommand::Run() { co_yield Execute(); }

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <array>
+
+#include "engine/base/OrderedMap.h"
+#include "foundation/types/ElementType.h"
+
+// The numbers, links and switches that the whole game shares.
+class AppConfig {
+public:
+    // Off in what players get.
+    static constexpr bool CHEATS_ENABLED = false;  // debug tools
+    static constexpr bool DEV_BUILD = false;       // the screens of developers
+    static constexpr bool GUEST_BUILD = false;     // the level editor keeps levels of guests
+
+    static constexpr int LevelCount = 890;
+    static constexpr int EmbededLevelsVersion = 34;
+    static constexpr int InstantLevels = 4;
+
+    // Levels from which something is offered or happens.
+    static constexpr int MovesToBombsFromLevel = 5;
+    static constexpr int PRECOMPLETE_TO_BOMBS_START_LEVEL = 1;
+    static constexpr int FacebookConnectFromLevel = 5;  // after it
+    static constexpr int PushNotificationFromLevel = 7;
+    static constexpr int SmartDailyBonusFromLevel = 7;
+    static constexpr int FullScreenAdFromLevel = 9;
+    static constexpr int ShowPromoAfterSMDBStartLevel = 10;
+
+    static constexpr int FirstBoosterLevel = 10;
+    static constexpr int SecondBoosterLevel = 26;
+    static constexpr int ThirdBoosterLevel = 18;
+    static constexpr int SwapBoosterLevel = 35;
+    static constexpr int FirstPrelevelBooster = 13;
+    static constexpr int SecondPrelevelBooster = 17;
+    static constexpr int ThirdPrelevelBooster = 23;
+
+    static constexpr bool SmartDailyBonusEnabled = true;
+    static constexpr bool RateUsEnabled = true;
+    static constexpr bool RemoveAdsDialogEnabled = true;
+    static constexpr int RemoveAdsFrequency = 10;  // closed advertisements between two offers
+    static constexpr int PushNotificationFrequency = 7;
+
+    // In diamonds.
+    static constexpr int FbConnectReward = 500;
+    static constexpr int RestoreLivesPrice = 900;
+    static constexpr int SimpleLevelBaseDiamonds = 50;  // for a won level
+    static constexpr int HardLevelBaseDiamonds = 100;
+
+    static constexpr float DEF_HINT_TIME = 2;  // seconds
+    static constexpr float BlockerWaiteSeconds = 7;
+    static constexpr std::array<int, 3> ComplementMinValues = {5, 7, 10};
+    static constexpr int CountDonutsInBox = 8;
+    // A goal of these counts what they hold.
+    static const OrderedMap<ElementType, int> IncludedElements;
+
+    static constexpr const char* GameName = "Larkhaven";
+    static constexpr const char* FACEBOOK_INVITE_MESSAGE = "Come play this great game!";
+    static constexpr const char* PRIVACY_POLICY_URL = "https://larkhaven.example/privacy";
+    static constexpr const char* LinkGameCommunity = "https://larkhaven.example/community";
+    static constexpr const char* ContactSupportMail = "support@larkhaven.example";
+    static constexpr const char* AndroidMarketID = "example.larkhaven.game";
+    static constexpr const char* ServerConfig_GAMEID = "content";  // both make the content server's name
+    static constexpr const char* ServerConfig_ULR_SUF = ".larkhaven.example";
+    // What the services know the game by.
+    static constexpr const char* AttributionDevKey = "LarkhavenDesktop000001";
+    static constexpr const char* AD_MEDIATION_APP_ID = "1a7c4a7e";
+    static constexpr const char* LevelDbGameId = "1";
+
+    static constexpr float BannerHeightPortion = 0;  // of the screen, kept free for advertisements
+
+    // Stored switches.
+    static bool TipsEnabled();
+    static void SetTipsEnabled(bool on);
+    static bool CompressLevels();  // as the level editor stores them
+    static void SetCompressLevels(bool on);
+
+    static bool FacebookConnectEnabled();
+
+    static constexpr bool HasPreFlightAnimation(ElementType type) { return type == ElementType::Jelly; }
+    // Whether a collected piece of the type flies to the goals.
+    static bool CanFlyToGoal(ElementType type);
+};

@@ -1,0 +1,195 @@
+#include "data/BoosterData.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/BoostersController.h"
+#include "board/config/LocationData.h"
+#include "board/model/LocModel.h"
+#include "board/pieces/EInput.h"
+#include "data/AppConfig.h"
+#include "data/LocalSaveData.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
+#include "engine/base/OrderedMap.h"
+#include "rules/level/Location.h"
+#include "rules/turn/StepQueue.h"
+
+namespace {
+
+const OrderedMap<BoosterType, int>& BoosterByLevelMap() {
+    static const OrderedMap<BoosterType, int> levels = {
+        {BoosterType::HummerBooster, AppConfig::FirstBoosterLevel},
+        {BoosterType::HorizontalBomb, AppConfig::SecondBoosterLevel},
+        {BoosterType::ColorBooster, AppConfig::ThirdBoosterLevel},
+        {BoosterType::VerticalBomb, AppConfig::SwapBoosterLevel},
+        {BoosterType::FlyPlusLinePrelevelBooster, AppConfig::FirstPrelevelBooster},
+        {BoosterType::AreaPlusLinePrelevelBooster, AppConfig::SecondPrelevelBooster},
+        {BoosterType::ColorPrelevelBooster, AppConfig::ThirdPrelevelBooster},
+    };
+    return levels;
+}
+
+std::shared_ptr<BoosterDialogs>& OpenedBoosterDialogs() {
+    static std::shared_ptr<BoosterDialogs> dialogs = std::make_shared<BoosterDialogs>();
+    return dialogs;
+}
+
+}  // namespace
+
+BoosterDialogs& BoosterDialogs::Current() { return *OpenedBoosterDialogs(); }
+
+void BoosterDialogs::SetCurrent(std::shared_ptr<BoosterDialogs> dialogs) {
+    OpenedBoosterDialogs() = dialogs ? std::move(dialogs) : std::make_shared<BoosterDialogs>();
+}
+
+bool BoosterData::IsPreleveBooster() const {
+    return type == BoosterType::FlyPlusLinePrelevelBooster || type == BoosterType::AreaPlusLinePrelevelBooster ||
+           type == BoosterType::ColorPrelevelBooster;
+}
+
+bool BoosterData::CanUseBooster() const {
+    if (IsPreleveBooster()) return true;
+    const Location* level = App::Location();
+    return level && level->State() == LocState::Play && !level->queue->IsQueueBusy();
+}
+
+void BoosterData::InitUseBooster() {
+    if (BoosterDialogs::Current().CloseUse(*this) || !CanUseBooster()) return;
+    if (count.Value() <= 0) {
+        AddMoreBoosters();
+        return;
+    }
+    if (isTipsBooster)
+        App::Controllers().boosterController->StartUseBooster();
+    else if (!BoosterDialogs::Current().OpenUse(*this, [this] { OnDialogHide(); }))
+        return;
+    App::Location()->model->selectedBooster = type;
+    EInput::IsFirstSwapClick = true;
+    isAnimated = true;
+    isSelected = true;
+    RaiseButton(OrderLocation);
+}
+
+void BoosterData::SelectPrelevelBooster() {
+    if (count.Value() <= 0) {
+        AddMoreBoosters();
+        return;
+    }
+    isSelected = !isSelected;
+    UpdateButtonStateView();
+}
+
+void BoosterData::AddMoreBoosters() {
+    if (CanUseBooster()) BoosterDialogs::Current().OpenBuy(*this);
+}
+
+void BoosterData::UseBooster() {
+    SubBooster(1);
+    if (!isTipsBooster) return;
+    App::Controllers().boosterController->FinishUseBooster();
+    OnDialogHide();
+    isTipsBooster = false;
+}
+
+void BoosterData::SubBooster(int number) { AddBooster(-number); }
+
+void BoosterData::AddBooster(int number) {
+    count.SetValue(std::max(0, count.Value() + number));
+    App::SaveData().Save();
+}
+
+void BoosterData::AddFakeBooster() {
+    count.SetValue(count.Value() + 1);
+    UpdateButtonStateView();
+}
+
+void BoosterData::OnDialogHide() {
+    isUpper = false;
+    isAnimated = false;
+    isSelected = false;
+    UpdateButtonStateView();
+}
+
+void BoosterData::RaiseButton(int sortingOrder) {
+    isUpper = true;
+    buttonSortingOrder = sortingOrder;
+    UpdateButtonStateView();
+}
+
+void BoosterData::MoveOnTopByTip(int sortingOrder) {
+    isTipsBooster = true;
+    isSelected = false;
+    RaiseButton(sortingOrder + 1);
+}
+
+void BoosterData::SelectByTip(int sortingOrder) {
+    isTipsBooster = true;
+    isSelected = true;
+    RaiseButton(sortingOrder + 1);
+}
+
+bool BoosterData::CanShowPrelevelBooster(int levelNum) const {
+    const int* level = BoosterByLevelMap().Find(type);
+    return level && *level == levelNum;
+}
+
+void BoosterData::SetPrelevelBoosterAvailable(int levelNum) {
+    if (const int* level = BoosterByLevelMap().Find(type)) isAvailable = levelNum >= *level;
+    UpdateButtonStateView();
+}
+
+void BoosterData::SetBoosterAvailable(int levelNum) {
+    const int* level = BoosterByLevelMap().Find(type);
+    if (!level) {
+        Log::Error("Try set Undefined booster {}", EnumName(type));
+        return;
+    }
+    const Location* running = App::Location();
+    isAvailable = levelNum >= *level || (running && running->model->locationData->NonProductionEditorLevel());
+}
+
+int BoosterData::GetBoosterAvailableLevel(BoosterType type) {
+    const int* level = BoosterByLevelMap().Find(type);
+    return level ? *level : 0;
+}
+
+const std::vector<ElementType>& BoosterData::BoosterToElements(BoosterType type) {
+    static const OrderedMap<BoosterType, std::vector<ElementType>> bombs = {
+        {BoosterType::FlyPlusLinePrelevelBooster, {ElementType::FlyBomb, ElementType::RowBomb}},
+        {BoosterType::AreaPlusLinePrelevelBooster, {ElementType::AreaBomb, ElementType::RowBomb}},
+        {BoosterType::ColorPrelevelBooster, {ElementType::ColorBomb}},
+    };
+    static const std::vector<ElementType> none;
+    const std::vector<ElementType>* found = bombs.Find(type);
+    return found ? *found : none;
+}
+
+std::optional<BoosterType> BoosterData::GetBoosterByItemData(ItemType itemType) {
+    switch (itemType) {
+        case ItemType::HummerBooster:
+            return BoosterType::HummerBooster;
+        case ItemType::BombBooster:
+            return BoosterType::BombBooster;
+        case ItemType::ColorBooster:
+            return BoosterType::ColorBooster;
+        case ItemType::CrossBombBooster:
+            return BoosterType::CrossBombBooster;
+        case ItemType::FlyPlusLinePrelevelBooster:
+            return BoosterType::FlyPlusLinePrelevelBooster;
+        case ItemType::AreaPlusLinePrelevelBooster:
+            return BoosterType::AreaPlusLinePrelevelBooster;
+        case ItemType::ColorPrelevelBooster:
+            return BoosterType::ColorPrelevelBooster;
+        case ItemType::SwapBooster:
+            return BoosterType::SwapBooster;
+        case ItemType::VerticalBombBooster:
+            return BoosterType::VerticalBomb;
+        case ItemType::HorizontalBombBooster:
+            return BoosterType::HorizontalBomb;
+        default:
+            return std::nullopt;
+    }
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "engine/scene/Event.h"
+#include "foundation/types/ActiveData.h"
+#include "foundation/types/BoosterType.h"
+#include "foundation/types/ElementType.h"
+#include "foundation/types/ItemType.h"
+
+class BoosterData;
+
+// The dialogs that boosters open. Whoever builds them takes this over; as it stands, none opens.
+class BoosterDialogs {
+public:
+    virtual ~BoosterDialogs() = default;
+
+    // The player is to choose a place on the board. `onClose` runs when that is over, however it ends. False when
+    // nothing opens.
+    virtual bool OpenUse(BoosterData& /*booster*/, std::function<void()> /*onClose*/) { return false; }
+    virtual bool CloseUse(const BoosterData& /*booster*/) { return false; }  // false when it isn't open
+    virtual void OpenBuy(BoosterData& /*booster*/) {}
+
+    static BoosterDialogs& Current();
+    static void SetCurrent(std::shared_ptr<BoosterDialogs> dialogs);  // none: this one
+};
+
+// One kind of booster that the player owns, and how its button looks.
+class BoosterData {
+public:
+    static constexpr int OrderLocation = 50;  // of the button while its booster is used on the board
+
+    explicit BoosterData(BoosterType type) : type(type) {}
+
+    const BoosterType type;
+    ActiveData<int> count;
+    bool isAvailable = false;    // the player has come far enough
+    bool isUpper = false;        // the button stands above overlays
+    bool isAnimated = false;     // the button draws attention
+    bool isSelected = false;     // chosen for the next level, or in use on the board
+    bool isTipsBooster = false;  // used because a tip says so
+    int buttonSortingOrder = 0;
+    Event<> UpdateButtonStateView;  // any of these but the count may have changed
+
+    bool IsPreleveBooster() const;  // chosen before a level; the others are used on the board
+    bool CanUseBooster() const;
+
+    void InitUseBooster();  // begins to use it on the board; when that has begun, ends it
+    void SelectPrelevelBooster();
+    void AddMoreBoosters();
+    void UseBooster();  // it has done its work on the board
+
+    // Both save.
+    void SubBooster(int number);
+    void AddBooster(int number);
+    void AddFakeBooster();  // one to try
+
+    bool CanShowPrelevelBooster(int levelNum) const;  // the level is the one that brings it
+    void SetPrelevelBoosterAvailable(int levelNum);
+    void SetBoosterAvailable(int levelNum);
+
+    void MoveOnTopByTip(int sortingOrder);
+    void SelectByTip(int sortingOrder);
+
+    static int GetBoosterAvailableLevel(BoosterType type);  // 0 for one that no level brings
+    static const std::vector<ElementType>& BoosterToElements(
+        BoosterType type);  // what one chosen before a level puts there
+    static std::optional<BoosterType> GetBoosterByItemData(ItemType itemType);
+    static bool IsItemBooster(ItemType itemType) { return GetBoosterByItemData(itemType).has_value(); }
+
+private:
+    void OnDialogHide();
+    void RaiseButton(int sortingOrder);
+};

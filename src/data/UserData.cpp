@@ -1,0 +1,23 @@
+#include "data/UserData.h"
+
+#include "data/BoosterData.h"
+
+UserData::UserData() {
+    for (BoosterType type :
+         {BoosterType::HummerBooster, BoosterType::FlyPlusLinePrelevelBooster, BoosterType::AreaPlusLinePrelevelBooster,
+          BoosterType::ColorPrelevelBooster, BoosterType::HorizontalBomb, BoosterType::VerticalBomb}) {
+        auto booster = std::make_shared<BoosterData>(type);
+        booster->isAvailable = booster->IsPreleveBooster();
+        boosters.push_back(std::move(booster));
+    }
+}
+
+std::shared_ptr<BoosterData> UserData::GetBoosterData(BoosterType type) const {
+    for (const auto& booster : boosters)
+        if (booster->type == type) return booster;
+    return nullptr;
+}
+
+std::shared_ptr<BoosterData> UserData::GetTipBooster(int tipBoosterId) const {
+    return GetBoosterData(static_cast<BoosterType>(tipBoosterId));
+}

@@ -1,0 +1,25 @@
+#include "effects/explosions/ExplosionCommand.h"
+
+#include "board/config/LocConfig.h"
+#include "rules/commands/GravityCommand.h"
+#include "rules/level/Location.h"
+#include "rules/turn/StepQueue.h"
+
+float ExplosionCommand::HitPause() { return LocConfig::StepTime() * 0.14f; }
+
+Routine ExplosionCommand::Execute() {
+    isCompleted_ = false;
+    isRunning_ = true;
+    co_yield Explode();
+    Loc().queue->AddIfNotRepeat(std::make_shared<GravityCommand>(), StepQueuePriority::Automatch);
+    if (pauseOnFinish_) co_yield Finish();
+    isCompleted_ = true;
+    isRunning_ = false;
+    infected_ = false;
+}
+
+Routine ExplosionCommand::Explode() {
+    if (pauseOnFinish_) co_yield Finish();
+}
+
+Routine ExplosionCommand::Finish() { co_yield Seconds{LocConfig::StepTime() * 0.25f}; }

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <vector>
+
+#include "board/turn/LocContextBehaviour.h"
+#include "engine/draw/Picture.h"
+#include "engine/scene/Event.h"
+#include "engine/ui/Pointer.h"
+
+class Camera;
+class Sprite;
+
+// The picture behind the board. It covers whatever the camera sees.
+class LocationBackground : public LocContextBehaviour, public PointerListener {
+public:
+    static Event<> OnBackgroundClick;  // a tap beside everything else
+
+    std::vector<PicturePtr> sprites;  // by episode
+    Ref<Sprite> bgRenderer;
+
+    void Init(int episode, Camera* viewMainCamera);  // episodes count from 1; the last picture is for all later ones
+    void UpdateBackground(PicturePtr picture);
+    void SetScale(float parentScale);  // the board's, which the background is part of
+    void CheatChangeBG();              // the next picture
+
+    unsigned ListensTo() const override { return Click; }
+    void OnPointerClick(const PointerEvent&) override { OnBackgroundClick(); }
+
+private:
+    Ref<Camera> bgCamera_;
+};

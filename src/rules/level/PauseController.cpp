@@ -1,0 +1,26 @@
+#include "rules/level/PauseController.h"
+
+#include <algorithm>
+#include <array>
+
+#include "rules/level/Location.h"
+
+bool PauseController::IsIgnored(std::string_view dialog) {
+    static constexpr std::array<std::string_view, 5> kIgnoreDialogsTypes = {
+        "TipsDialog", "ReshuffleAnnounceDialog", "LevelGoalAnnounceDialog", "XmasLightsLocationBoostersDialog",
+        "WinStreakAddBoostersDialog"};
+    return std::ranges::find(kIgnoreDialogsTypes, dialog) != kIgnoreDialogsTypes.end();
+}
+
+void PauseController::OnDialogOpened(const std::string& name) {
+    if (Loc().State() != LocState::Play || IsIgnored(name)) return;
+    paused_ = true;
+    Loc().Pause();
+}
+
+// Only what this has paused, and only when the last dialog is gone.
+void PauseController::OnDialogClosed(bool othersAreShown) {
+    if (othersAreShown || !paused_ || Loc().State() != LocState::Pause) return;
+    paused_ = false;
+    Loc().Resume();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "board/turn/LocController.h"
+#include "engine/scene/Event.h"
+
+// Pauses the level while a dialog is open over it. Not on the event bus.
+class PauseController : public LocController {
+public:
+    // Told by the dialog manager while this is on, with the names of the dialogs' classes.
+    void OnDialogOpened(const std::string& name);
+    void OnDialogClosed(bool othersAreShown);
+
+    static bool IsIgnored(std::string_view dialog);  // dialogs that belong to play
+
+private:
+    bool paused_ = false;
+};

@@ -1,0 +1,27 @@
+#include "rules/level/PrelevelBoosterController.h"
+
+#include <vector>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/BoostersController.h"
+#include "board/config/LocationData.h"
+#include "board/model/LocModel.h"
+#include "data/BoosterData.h"
+#include "effects/explosions/AddBombsCommand.h"
+#include "rules/level/Location.h"
+#include "rules/turn/ChainCommand.h"
+
+std::shared_ptr<ChainCommand> PrelevelBoosterController::GetActionsChain() {
+    const LocationData& data = *Loc().model->locationData;
+    auto chain = std::make_shared<ChainCommand>();
+    std::vector<ElementType> bombs;
+    for (BoosterType booster : data.boostersOnStart) {
+        const auto& made = BoosterData::BoosterToElements(booster);
+        bombs.insert(bombs.end(), made.begin(), made.end());
+        App::Controllers().boosterController->UsePrelevelBooster(booster);
+    }
+    if (!bombs.empty()) chain->Add(std::make_shared<AddBombsCommand>(bombs));
+    if (!data.winStreakBoosters.empty()) chain->Add(std::make_shared<AddBombsCommand>(data.winStreakBoosters));
+    return chain;
+}

@@ -1,0 +1,79 @@
+#include "rules/turn/StepQueue.h"
+
+#include <algorithm>
+#include <typeinfo>
+
+#include "rules/commands/GravityCommand.h"
+
+namespace {
+
+bool OfOneClass(const ICommand& one, const ICommand& other) { return typeid(one) == typeid(other); }
+
+}  // namespace
+
+void StepQueue::Add(std::shared_ptr<ICommand> command, StepQueuePriority priority) {
+    At(priority).commands.push_back(std::move(command));
+}
+
+void StepQueue::AddIfNotRepeat(std::shared_ptr<ICommand> command, StepQueuePriority priority) {
+    const auto& there = At(priority).commands;
+    if (there.empty() || !OfOneClass(*there.back(), *command)) Add(std::move(command), priority);
+}
+
+void StepQueue::AddIfNotContains(std::shared_ptr<ICommand> command, StepQueuePriority priority) {
+    if (std::ranges::none_of(At(priority).commands, [&](const auto& one) { return OfOneClass(*one, *command); }))
+        Add(std::move(command), priority);
+}
+
+void StepQueue::ExecuteSimultaniously(std::shared_ptr<IAsyncCommand> command, StepQueuePriority priority) {
+    Start(command->Run());
+    auto& running = At(priority).asyncCommands;
+    if (std::ranges::find(running, command) == running.end()) running.push_back(std::move(command));
+}
+
+bool StepQueue::IsQueueBusy() const {
+    return std::ranges::any_of(lanes_,
+                               [](const Lane& lane) { return !lane.commands.empty() || !lane.asyncCommands.empty(); });
+}
+
+int StepQueue::Count() const {
+    size_t count = 0;
+    for (const Lane& lane : lanes_) count += lane.commands.size();
+    return static_cast<int>(count);
+}
+
+void StepQueue::Stop() {
+    stopped_ = true;
+    StopRoutines();
+    lanes_ = {};
+}
+
+void StepQueue::OnStart() {
+    if (!stopped_) Start(Schedule());
+}
+
+void StepQueue::OnDestroy() { Stop(); }
+
+// While a command of a lane runs beside the queue, that lane and all below it wait; those above go on.
+StepQueue::Lane* StepQueue::NextLane() {
+    for (Lane& lane : lanes_) {
+        std::erase_if(lane.asyncCommands, [](const auto& command) { return command->IsCompleted(); });
+        if (!lane.asyncCommands.empty()) return nullptr;
+        if (!lane.commands.empty()) return &lane;
+    }
+    return nullptr;
+}
+
+Routine StepQueue::Schedule() {
+    for (;;) {
+        Lane* lane = NextLane();
+        if (!lane) {
+            co_yield EndOfFrame{};
+            continue;
+        }
+        std::shared_ptr<ICommand> command = lane->commands.front();
+        co_yield command->Run();
+        lane->commands.erase(lane->commands.begin());
+        if (dynamic_cast<GravityCommand*>(command.get())) OnStep();
+    }
+}
