@@ -5,6 +5,7 @@
 #include "app/App.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LocationData.h"
+#include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
 #include "board/turn/IAsyncCommand.h"
@@ -12,10 +13,15 @@
 #include "data/BoosterData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "effects/explosions/DirectedExplosionCommand.h"
 #include "effects/view/CellSelectorView.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/base/Log.h"
 #include "foundation/types/WorldType.h"
+#include "rules/boosters/BombBoosterCommand.h"
+#include "rules/boosters/HummerBoosterCommand.h"
+#include "rules/boosters/LineBombBoosterCommand.h"
+#include "rules/boosters/SwapBoosterCommand.h"
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
 
@@ -60,9 +66,36 @@ void BoostersController::Run(std::shared_ptr<IAsyncCommand> command) {
     level->queue->ExecuteSimultaniously(std::move(command), StepQueuePriority::Automatch);
 }
 
-// Boosters can't do anything on the board yet: their commands are still to come.
-std::shared_ptr<IAsyncCommand> BoostersController::GetBoosterCommand(BoosterType, Point, Completion) { return nullptr; }
-std::shared_ptr<IAsyncCommand> BoostersController::GetSwapCommand(Point, Point, Completion) { return nullptr; }
+std::shared_ptr<IAsyncCommand> BoostersController::GetBoosterCommand(BoosterType type, Point point,
+                                                                     Completion completion) {
+    switch (type) {
+        case BoosterType::HummerBooster:
+            return std::make_shared<HummerBoosterCommand>(point, std::move(completion));
+        case BoosterType::BombBooster:
+            return std::make_shared<BombBoosterCommand>(point, std::move(completion));
+        case BoosterType::CrossBombBooster:
+            return std::make_shared<CrossBombBoosterCommand>(point, std::move(completion));
+        case BoosterType::HorizontalBomb: {
+            Point start{App::Location()->grid->SizeX(), point.y};
+            Point direction{-1, 0};
+            auto boomerang = [start, direction] { DirectedExplosionCommand::ThrowBoomerang(start, direction); };
+            return std::make_shared<LineBombBoosterCommand>(type, point, start, direction, boomerang,
+                                                            std::move(completion), BombExplosionSound::Boomerang);
+        }
+        case BoosterType::VerticalBomb: {
+            Point start{point.x, 0};
+            auto fist = [start] { DirectedExplosionCommand::ThrowFist(start); };
+            return std::make_shared<LineBombBoosterCommand>(type, point, start, Point{0, 1}, fist,
+                                                            std::move(completion), BombExplosionSound::BoxingFist);
+        }
+        default:
+            return nullptr;
+    }
+}
+
+std::shared_ptr<IAsyncCommand> BoostersController::GetSwapCommand(Point from, Point to, Completion completion) {
+    return std::make_shared<SwapBoosterCommand>(from, to, std::move(completion));
+}
 
 void BoostersController::OnBoosterUsed(Point, BoosterType type) {
     if (auto booster = Models().user->GetBoosterData(type)) booster->UseBooster();

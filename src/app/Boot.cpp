@@ -1,15 +1,25 @@
 #include "app/Boot.h"
 
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "app/AppView.h"
 #include "app/FirstScene.h"
 #include "data/LocalSaveData.h"
+#include "effects/bones/DragonBonesAnimator.h"
+#include "effects/small/HeatWaveEffector.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Template.h"
+#include "foundation/localisation/Language.h"
+#include "foundation/localisation/LocalizationController.h"
+#include "foundation/sound/MediaController.h"
+#include "views/DialogBackgroundTransparency.h"
+#include "views/UIManager.h"
 
 void Boot::Start() {
     Wake();
+    Language::UpdateTranslationsOnActivate();
+    BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
     FirstScene::Open();
 }
 
@@ -20,5 +30,9 @@ void Boot::Wake() {
     camera.SetSurvives(true);
     camera.Add<Camera>().background = Color::FromBytes(27, 42, 94);
     App::SaveData().InitData();
+    camera.Add<HeatWaveEffector>();
+    App::Controllers().localization->Initialize();
     App::View().Initialize();
+    App::Media().Initialize();
+    DragonBonesAnimator::Instance();  // loads the skeletons
 }

@@ -1,13 +1,10 @@
 #include "data/AppSoundsConfig.h"
 
-#include "engine/base/Random.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/sound/SoundMixer.h"
+#include "foundation/sound/TableSounds.h"
 
-SoundPtr LocationSounds::GetSockCollectSound() const {
-    if (sockCollectList.empty()) return nullptr;
-    return sockCollectList[static_cast<size_t>(Random::Range(0, static_cast<int>(sockCollectList.size())))];
-}
+SoundPtr LocationSounds::GetSockCollectSound() const { return AnySound(sockCollectList); }
 
 template <class Table>
 Table& AppSoundsConfig::Find() {

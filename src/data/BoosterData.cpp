@@ -10,10 +10,12 @@
 #include "board/model/LocModel.h"
 #include "board/pieces/EInput.h"
 #include "data/AppConfig.h"
+#include "data/AppSoundsConfig.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/base/OrderedMap.h"
+#include "foundation/sound/TableSounds.h"
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
 
@@ -70,6 +72,7 @@ void BoosterData::InitUseBooster() {
     EInput::IsFirstSwapClick = true;
     isAnimated = true;
     isSelected = true;
+    PlaySoundLooped(&UISounds::boosterActivated);
     RaiseButton(OrderLocation);
 }
 
@@ -110,6 +113,7 @@ void BoosterData::OnDialogHide() {
     isUpper = false;
     isAnimated = false;
     isSelected = false;
+    StopSound(&UISounds::boosterActivated);
     UpdateButtonStateView();
 }
 

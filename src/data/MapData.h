@@ -8,4 +8,5 @@ class LevelsMapHubData;
 class MapData {
 public:
     std::shared_ptr<LevelsMapHubData> hub;  // none until the level file is read
+    bool lastLevelWon = false;              // just now, and there are no more
 };

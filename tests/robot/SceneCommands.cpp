@@ -7,7 +7,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Sprite.h"
 #include "engine/input/Input.h"
-#include "engine/scene/Clock.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
@@ -100,12 +99,7 @@ Json ShowTree(Robot& robot, Words& words) {
     return {{"tree", trees}};
 }
 
-Json ShowState(Robot& robot, Words&) {
-    robot.NeedGame();
-    return {{"time", Clock::RealTime()}, {"screen", nullptr}, {"dialogs", Json::array()}, {"level", nullptr}};
-}
-
 const bool kSceneCommands = Robot::Learn("click", &ClickOn) && Robot::Learn("key", &PressKey) &&
-                            Robot::Learn("tree", &ShowTree) && Robot::Learn("state", &ShowState);
+                            Robot::Learn("tree", &ShowTree);
 
 }  // namespace

@@ -2,14 +2,16 @@
 
 #include "board/pieces/ERenderer.h"
 #include "board/pieces/Element.h"
-#include "effects/animation/DragonBonesAnimation.h"
+#include "effects/bones/ConfiguredDragonBonesAnimation.h"
 #include "effects/view/SortingHelper.h"
 #include "effects/view/ViewGroup.h"
 #include "foundation/pools/PoolsCache.h"
 #include "rules/level/Location.h"
 
 BaseAnimator::Animation BaseAnimator::Take(const std::string& path) {
-    return Loc().view->elementsPool->GetObject<ConfiguredDragonBonesAnimation>(path);
+    auto* animation = Loc().view->elementsPool->GetObject<ConfiguredDragonBonesAnimation>(path);
+    if (animation) animation->BecomeAsMade();
+    return animation;
 }
 
 void BaseAnimator::GiveBack(Animation& animation) {

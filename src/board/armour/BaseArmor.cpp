@@ -22,9 +22,9 @@
 #include "board/pieces/Exploader.h"
 #include "board/pieces/MatchFilter.h"
 #include "data/AppConfig.h"
-#include "effects/animation/DragonBonesAnimator.h"
 #include "effects/animation/ElementAnimationCenter.h"
 #include "effects/animation/ElementsAnimator.h"
+#include "effects/bones/DragonBonesAnimator.h"
 #include "effects/field/DecorGrid.h"
 #include "effects/view/ViewGroup.h"
 #include "rules/commands/CheckCompletion.h"
@@ -155,7 +155,7 @@ void BaseArmor::PreRemove(ElementType origin) {
     const auto& goals = Loc().model->goals;
     bool counts = goals && goals->GoalNumber(*element) >= 0;
     if (counts)
-        Loc().view->elementsAnimator->ShowCommonDestroyAnimation(element->point);
+        Loc().view->elementsAnimator->ShowCommonDestroyAnimation(*element);
     else
         Loc().view->elementsAnimator->ShowDestroyAnimation(*element);
 }

@@ -1,7 +1,7 @@
 #include "board/armour/BombAnimator.h"
 
 #include "board/pieces/Element.h"
-#include "effects/animation/ElementAnimation.h"
+#include "effects/animation/BombAnimation.h"
 #include "effects/animation/ElementsAnimator.h"
 #include "effects/view/ViewGroup.h"
 #include "foundation/pools/PoolsCache.h"

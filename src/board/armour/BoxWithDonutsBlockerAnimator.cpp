@@ -5,8 +5,8 @@
 #include "board/config/LocConfig.h"
 #include "board/pieces/Element.h"
 #include "data/AppSoundsConfig.h"
-#include "effects/animation/DragonBonesAnimation.h"
 #include "effects/animation/ElementAnimationCenter.h"
+#include "effects/bones/ConfiguredDragonBonesAnimation.h"
 #include "effects/view/SortingHelper.h"
 #include "engine/base/Log.h"
 

@@ -5,7 +5,7 @@
 #include "board/armour/CollectorSockRenderer.h"
 #include "board/pieces/Element.h"
 #include "board/pieces/GridSizer.h"
-#include "effects/animation/DragonBonesAnimation.h"
+#include "effects/bones/ConfiguredDragonBonesAnimation.h"
 #include "effects/view/SortingHelper.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/base/Log.h"

@@ -9,7 +9,7 @@
 #include "board/armour/PieceSounds.h"
 #include "board/pieces/Colorizer.h"
 #include "board/pieces/Element.h"
-#include "effects/animation/AnimationMover.h"
+#include "effects/movers/AnimationMover.h"
 #include "effects/animation/Effector.h"
 #include "engine/tween/Timer.h"
 #include "rules/commands/CheckCompletion.h"

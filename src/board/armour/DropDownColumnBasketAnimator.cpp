@@ -1,6 +1,6 @@
 #include "board/armour/DropDownColumnBasketAnimator.h"
 
-#include "effects/animation/DragonBonesAnimation.h"
+#include "effects/bones/ConfiguredDragonBonesAnimation.h"
 #include "effects/view/SortingHelper.h"
 #include "foundation/pools/SpawnUtils.h"
 

@@ -4,7 +4,7 @@
 
 #include "board/armour/BlockerArmor.h"
 #include "board/armour/BoxArmors.h"
-#include "effects/animation/DragonBonesAnimation.h"
+#include "effects/bones/ConfiguredDragonBonesAnimation.h"
 #include "effects/view/SortingHelper.h"
 #include "engine/base/Log.h"
 

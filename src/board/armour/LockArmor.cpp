@@ -7,7 +7,7 @@
 #include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"
 #include "data/AppSoundsConfig.h"
-#include "effects/animation/DragonBonesAnimator.h"
+#include "effects/bones/DragonBonesAnimator.h"
 #include "rules/level/Location.h"
 #include "rules/turn/DelayedActionInvoker.h"
 

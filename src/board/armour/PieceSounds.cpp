@@ -1,8 +1,23 @@
 #include "board/armour/PieceSounds.h"
 
-// Silent until the game's sound player stands.
-void PlayPieceSound(SoundPtr ElementsSounds::*) {}
+#include "app/App.h"
+#include "data/AppSoundsConfig.h"
+#include "foundation/sound/GlobalSFXController.h"
+#include "foundation/sound/MediaController.h"
+#include "foundation/sound/TableSounds.h"
 
-void PlaySockCollectSound() {}
+namespace {
 
-void PlayFallDownSound() {}
+constexpr float kFallDownGate = 0.1f;
+
+}  // namespace
+
+void PlayPieceSound(SoundPtr ElementsSounds::* sound) { PlaySound(sound); }
+void StopPieceSound(SoundPtr ElementsSounds::* sound) { StopSound(sound); }
+
+void PlaySockCollectSound() {
+    const AppSoundsConfig* config = App::Media().Config();
+    if (config) App::Media().Sfx()->PlaySound(config->locationSounds->GetSockCollectSound());
+}
+
+void PlayFallDownSound() { App::Media().fallDownSound.Play(kFallDownGate); }

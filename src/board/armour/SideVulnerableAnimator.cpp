@@ -7,8 +7,8 @@
 #include "board/pieces/Directioner.h"
 #include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"
-#include "effects/animation/DragonBonesAnimation.h"
-#include "effects/animation/DragonBonesAnimator.h"
+#include "effects/bones/ConfiguredDragonBonesAnimation.h"
+#include "effects/bones/DragonBonesAnimator.h"
 
 namespace {
 

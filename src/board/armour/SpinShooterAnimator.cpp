@@ -7,7 +7,7 @@
 #include "board/pieces/Directioner.h"
 #include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"
-#include "effects/animation/DragonBonesAnimation.h"
+#include "effects/bones/ConfiguredDragonBonesAnimation.h"
 #include "engine/base/EnumNames.h"
 #include "foundation/pools/SpawnUtils.h"
 #include "rules/level/Location.h"

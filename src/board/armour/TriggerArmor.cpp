@@ -11,7 +11,7 @@
 #include "board/pieces/ERenderer.h"
 #include "board/pieces/Element.h"
 #include "data/AppSoundsConfig.h"
-#include "effects/animation/DragonBonesAnimator.h"
+#include "effects/bones/DragonBonesAnimator.h"
 #include "engine/draw/Sprite.h"
 #include "rules/level/LevelHost.h"
 #include "rules/level/Location.h"

@@ -14,3 +14,10 @@ void ColorsConfigData::SetColor(int color, bool value) {
     enabledColors.at(static_cast<size_t>(color)) = value;
     ChangeColorsEvent();
 }
+
+std::vector<int> ColorsConfigData::PlayedColors() const {
+    std::vector<int> colors;
+    for (size_t i = 0; i < enabledColors.size(); ++i)
+        if (enabledColors[i]) colors.push_back(static_cast<int>(i));
+    return colors.empty() ? std::vector{0, 1, 2, 3, 4, 5} : colors;
+}

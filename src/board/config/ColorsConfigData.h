@@ -17,6 +17,8 @@ public:
     void ResizeArray();  // up to eight entries
     bool HasColor(int color);
     void SetColor(int color, bool value);
+    // What the level plays with. Without an enabled colour these are the first six.
+    std::vector<int> PlayedColors() const;
 
     static void Fields(auto& field, auto& colors) {
         field("R", colors.randomize);

@@ -2,11 +2,15 @@
 
 #include <array>
 
-#include "board/grid/GridNavigation.h"
+#include "board/armour/BaseArmor.h"
+#include "board/config/LocConfig.h"
+#include "board/grid/GridPositioner.h"
 #include "board/pieces/Colorizer.h"
+#include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"
 #include "board/pieces/MatchFilter.h"
 #include "board/turn/LocContext.h"
+#include "effects/view/ViewGroup.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "rules/level/Location.h"
@@ -57,17 +61,30 @@ bool LocationGrid::IsStable() const {
     return true;
 }
 
-std::vector<Point> LocationGrid::GetEnumerable(Layer layer) const {
-    std::vector<Point> points;
-    for (const GridNavigationComponent& path : LocContext::Loc().gridNavigation->Components())
-        for (Point point : path.points) points.push_back(point.ToLayer(layer));
-    return points;
+GridEnumerable LocationGrid::GetEnumerable(Layer layer) const {
+    const auto& navigation = LocContext::Loc().gridNavigation;
+    if (!navigation) throw Error("The fall paths of the level aren't known yet");
+    return GridEnumerable(layer, navigation);
 }
 
 std::vector<Ref<Element>> LocationGrid::GetAllElements() const {
     std::vector<Ref<Element>> all;
     for (const Ref<Element>& item : items_)
         if (item) all.push_back(item);
+    return all;
+}
+
+std::vector<Ref<Element>> LocationGrid::GetAllElementsOfType(ElementType type) const {
+    std::vector<Ref<Element>> all = GetAllElements();
+    std::erase_if(all, [type](const Ref<Element>& one) { return one->type != type; });
+    return all;
+}
+
+std::vector<Ref<Element>> LocationGrid::GetAllElementsAtXY(Point point) const {
+    std::vector<Ref<Element>> all;
+    size_t first = Index(point.ToLayer(Layer{}));
+    for (size_t i = first; i < first + kLayerCount; ++i)
+        if (items_[i]) all.push_back(items_[i]);
     return all;
 }
 
@@ -83,4 +100,25 @@ std::vector<Ref<Element>> LocationGrid::GetNeighbours(Point point) const {
     for (Point side : {Point{0, 1}, Point{1, 0}, Point{0, -1}, Point{-1, 0}})
         if (Contains(point + side)) found.push_back((*this)[point + side]);
     return found;
+}
+
+void LocationGrid::ApplyExplosionForce(Point point, Vec2 force) const {
+    if (!Exist(point)) return;
+    for (const Ref<Element>& element : GetAllElementsAtXY(point))
+        if (element->armor && element->armor->ExplosionForceReceiver()) element->tweener->ApplyExplosionForce(force);
+}
+
+Rect LocationGrid::GetElementGlobalRect(Point point) const {
+    const GridPositioner& positioner = *LocContext::Loc().view->gridPositioner;
+    float scale = positioner.GetScale();
+    float size = scale * LocConfig::kCellSize;
+    Vec3 corner = positioner.Place().Position() + point.ToVector() * scale;
+    return {corner.x, corner.y, size, size};
+}
+
+Rect LocationGrid::GetElemSuperGlobalRect(Point point) const {
+    const GridPositioner& positioner = *LocContext::Loc().view->gridPositioner;
+    float size = positioner.GetScale() * LocConfig::kCellSize;
+    Vec3 middle = positioner.Place().ToWorld(point.ToVector());
+    return {middle.x - size / 2, middle.y - size / 2, size, size};
 }

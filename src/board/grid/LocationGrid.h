@@ -2,7 +2,10 @@
 
 #include <vector>
 
+#include "board/grid/GridNavigation.h"
+#include "engine/base/Rect.h"
 #include "engine/scene/Event.h"
+#include "foundation/types/ElementType.h"
 #include "foundation/types/Point.h"
 
 class Element;
@@ -31,10 +34,18 @@ public:
     bool IsStable() const;                    // no form touches a piece of its colour
 
     // The cells of the running level's fall paths, path by path: without those where no piece can rest.
-    std::vector<Point> GetEnumerable(Layer layer) const;
+    GridEnumerable GetEnumerable(Layer layer) const;
     std::vector<Ref<Element>> GetAllElements() const;  // by column, then row, then layer
+    std::vector<Ref<Element>> GetAllElementsOfType(ElementType type) const;
+    std::vector<Ref<Element>> GetAllElementsAtXY(Point point) const;  // from the lowest layer
     std::vector<Ref<Element>> GetAllElementsOnLayer(Layer layer) const;
     std::vector<Ref<Element>> GetNeighbours(Point point) const;  // up, right, down, left; on the match layer
+
+    void ApplyExplosionForce(Point point, Vec2 force) const;  // to all pieces of the cell that can be pushed
+
+    // The cell in the world: one begins at its middle, one lies around it.
+    Rect GetElementGlobalRect(Point point) const;
+    Rect GetElemSuperGlobalRect(Point point) const;
 
 private:
     size_t Index(Point point) const;

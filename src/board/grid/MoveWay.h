@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -30,6 +31,11 @@ public:
 
     void Add(MovePoint point) { movePoints_.push_back(point); }
     void Add(Point position, int tick) { movePoints_.push_back({position, tick}); }
+    void Add(const MoveWay& way) {
+        movePoints_.insert(movePoints_.end(), way.movePoints_.begin(), way.movePoints_.end());
+    }
+    void Remove(int index) { movePoints_.erase(movePoints_.begin() + index); }
+    bool Contains(const MovePoint& point) const { return std::ranges::find(movePoints_, point) != movePoints_.end(); }
 
 private:
     std::vector<MovePoint> movePoints_;

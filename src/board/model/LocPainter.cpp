@@ -33,6 +33,14 @@ void LocPainter::Initialize(const std::vector<int>& colors) {
     for (int color : colors) colorsWithProbabilities_.Add(color, kColorProbability);
 }
 
+void LocPainter::Widen(int count) {
+    for (int color = 0; static_cast<int>(colors_.size()) < count; ++color) {
+        if (std::ranges::find(colors_, color) != colors_.end()) continue;
+        colors_.push_back(color);
+        colorsWithProbabilities_.Add(color, kColorProbability);
+    }
+}
+
 // The draw is made also when a tutorial's colour takes its place: a seeded level then goes on with the same colours.
 int LocPainter::GetRandomColor(bool byProbability) {
     int color = byProbability && !colorsWithProbabilities_.empty()

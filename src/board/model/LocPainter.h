@@ -12,6 +12,7 @@ public:
 
     void Initialize(const std::vector<int>& colors);  // each once
     const std::vector<int>& Colors() const { return colors_; }
+    void Widen(int count);  // with the lowest colours that it lacks, until it has so many
 
     int GetRandomColor(bool byProbability);
     std::vector<int> GetAvailableColorsExcept(const std::vector<int>& bannedColors) const;

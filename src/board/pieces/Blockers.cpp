@@ -18,7 +18,7 @@
 #include "board/pieces/Markers.h"
 #include "board/pieces/MatchFilter.h"
 #include "data/AppConfig.h"
-#include "effects/explosions/BoxWithDonutsExplosionCommand.h"
+#include "effects/blockers/BoxWithDonutsExplosionCommand.h"
 #include "engine/scene/ComponentType.h"
 
 COMPONENT(SimpleBlocker, Element);

@@ -116,7 +116,9 @@ void ETweener::PlayWay() {
     Sequence whole = Sequence::Create();
     whole.Interval(SecondsOfTick() * static_cast<float>(std::max(0, ticksToStart)));
     SetIntermidiatePosition(start.position);
-    whole.Append(Segments(way));
+    Sequence segments = Segments(way);
+    if (WasSpawned && way.Count() > 1) AppearIn(segments, SecondsOfTick() * static_cast<float>(way[1].tick - start.tick));
+    whole.Append(segments);
     whole.SetId(moveSequenceId_).OnComplete([this] { EndWay(); });
 }
 
@@ -150,6 +152,19 @@ Sequence ETweener::Segments(const MoveWay& way) {
         time += duration;
     }
     return segments;
+}
+
+// Not seen until it crosses the edge of the board.
+void ETweener::AppearIn(Sequence& segments, float seconds) {
+    constexpr float kUnseen = 0.4f;
+    constexpr float kSeen = 0.9f;
+    SetAlpha(0);
+    for (Sprite* sprite : Object().GetAllInChildren<Sprite>(Search::All))
+        segments.Insert(seconds * kUnseen, Tween::Fade(*sprite, 1, seconds * (kSeen - kUnseen)));
+}
+
+void ETweener::SetAlpha(float alpha) {
+    for (Sprite* sprite : Object().GetAllInChildren<Sprite>(Search::All)) sprite->SetAlpha(alpha);
 }
 
 void ETweener::EndWay() {
@@ -295,6 +310,7 @@ void ETweener::StopAllTweeners() {
     isBouncing_ = false;
     isSliding_ = false;
     HintPlayed = false;
+    if (WasSpawned) SetAlpha(1);
     Place().SetLocalScale(defaultScale_);
     if (element->directioner) Place().SetLocalAngles(Upright());
     Place().SetLocalPosition(Home());

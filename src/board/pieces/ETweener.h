@@ -67,6 +67,8 @@ protected:
 private:
     void PlayWay();
     Sequence Segments(const MoveWay& way);
+    void AppearIn(Sequence& segments, float seconds);
+    void SetAlpha(float alpha);  // of all that is seen of the piece
     void EndWay();
     void Bounce(const MoveWay& way);
     void EndShoves();

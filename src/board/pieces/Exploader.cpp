@@ -6,6 +6,11 @@
 #include "rules/match/InfectingExtentions.h"
 #include "rules/turn/StepQueue.h"
 
+void Exploader::Deactivate() {
+    isDeactivated_ = true;
+    if (auto command = Command()) command->OnSetOff();
+}
+
 bool Exploader::SendToExecute(StepQueuePriority priority) {
     if (IsDeactivated()) return false;
     isDeactivated_ = true;

@@ -16,7 +16,7 @@ public:
     virtual void SetCommand(std::shared_ptr<ExplosionCommand> command) { command_ = std::move(command); }
 
     virtual bool IsDeactivated() const { return isDeactivated_; }
-    void Deactivate() { isDeactivated_ = true; }
+    void Deactivate();  // for whoever runs the command: hits don't set it off any more
 
     // Starts the explosion inside the call, beside the queue; false when it has been set off before.
     bool SendToExecute(StepQueuePriority priority);

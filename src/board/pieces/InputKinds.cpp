@@ -10,7 +10,7 @@
 #include "board/pieces/Element.h"
 #include "board/pieces/Exploader.h"
 #include "data/AppSoundsConfig.h"
-#include "effects/animation/DragonBonesAnimator.h"
+#include "effects/bones/DragonBonesAnimator.h"
 #include "effects/explosions/ExplosionCommand.h"
 #include "rules/level/Location.h"
 #include "rules/match/InfectingExtentions.h"

@@ -10,8 +10,8 @@
 #include "board/pieces/Graviton.h"
 #include "board/pieces/InputKinds.h"
 #include "board/pieces/MoverBase.h"
-#include "effects/explosions/OneDirectedShotCommand.h"
-#include "effects/explosions/SpinShooterShotCommand.h"
+#include "effects/blockers/OneDirectedShotCommand.h"
+#include "effects/blockers/SpinShooterShotCommand.h"
 #include "engine/scene/ComponentType.h"
 
 COMPONENT(StaticSpinShooterElement, Element);

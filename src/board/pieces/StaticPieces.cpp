@@ -13,7 +13,7 @@
 #include "board/pieces/FireFliesTweener.h"
 #include "board/pieces/FormGravityListener.h"
 #include "board/pieces/InputKinds.h"
-#include "effects/explosions/SurpriseBoxExplosionCommand.h"
+#include "effects/blockers/SurpriseBoxExplosionCommand.h"
 #include "engine/scene/ComponentType.h"
 
 COMPONENT(LighterElement, Element);

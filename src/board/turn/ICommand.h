@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "engine/scene/Routine.h"
@@ -14,4 +15,8 @@ public:
 
     // Runs the command for somebody who waits for it: an error ends the command, not the one who waits.
     Routine Run();
+
+protected:
+    // For effects that call back: the action does nothing once the command is gone.
+    std::function<void()> WhileThere(std::function<void()> action);
 };

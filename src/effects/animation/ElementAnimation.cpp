@@ -1,31 +1,40 @@
 #include "effects/animation/ElementAnimation.h"
 
+#include <algorithm>
 #include <utility>
 
-#include "board/turn/LocContext.h"
+#include "app/App.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/animation/ClipPlayer.h"
-#include "engine/base/Random.h"
-#include "engine/draw/Renderer.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/scene/ComponentType.h"
 #include "foundation/animation/AnimationUtils.h"
 #include "foundation/pools/PoolsCache.h"
+#include "foundation/utils/RandomUtil.h"
 #include "rules/level/Location.h"
 
-COMPONENT(ElementAnimation, Component);
-COMPONENT(BombAnimation, ElementAnimation).Field("idle", &BombAnimation::idle);
+COMPONENT(ElementAnimation, Component).Method("OnAnimationEvent", &ElementAnimation::OnAnimationEvent);
 
-// Only the game steps its clips.
-ClipPlayer& ElementAnimation::Player() {
+ClipPlayer& ElementAnimation::Animation() {
     ClipPlayer* player = Get<ClipPlayer>();
-    if (!player) player = &Object().Add<ClipPlayer>();
-    player->SetEnabled(false);
-    return *player;
+    return player ? *player : Object().Add<ClipPlayer>();
 }
 
-std::string ElementAnimation::Clip() {
-    const ClipPtr& current = Player().Current();
-    return !clip_.empty() ? clip_ : current ? current->name : "";
+void ElementAnimation::OnWake() {
+    Animation().SetEnabled(false);
+    scale_ = Place().LocalScale();
+    angles_ = Place().LocalAngles();
+}
+
+void ElementAnimation::OnDisable() {
+    if (!Object().ActiveSelf()) Forget();
+}
+
+void ElementAnimation::Forget() {
+    onAnimationEvent_ = {};
+    ShowPictures(true);
+    Place().SetLocalScale(scale_);
+    Place().SetLocalAngles(angles_);
 }
 
 void ElementAnimation::PlayOnce(std::function<void()> onComplete, int sortingOrder) {
@@ -34,41 +43,74 @@ void ElementAnimation::PlayOnce(std::function<void()> onComplete, int sortingOrd
 }
 
 Routine ElementAnimation::PlayAndReturn(std::function<void()> onComplete) {
-    co_yield AnimationUtils::PlayByFrames(&Player(), Clip(), std::move(onComplete), true);
+    const ClipPtr& current = Animation().Current();
+    std::string clip = current ? current->name : "";
+    Animation().SampleAt(clip, 0);
+    co_yield EndOfFrame{};  // whoever shows it may yet ask for its events
+    co_yield AnimationUtils::PlayByFrames(&Animation(), clip, std::move(onComplete), true);
+    // What still flies about may land.
+    ShowPictures(false);
+    for (ParticleSystem* particles : Object().GetAllInChildren<ParticleSystem>()) {
+        particles->Stop();
+        while (particles->Alive()) co_yield NextFrame{};
+    }
+    Rewind();
     ReturnToPool();
 }
 
 void ElementAnimation::ReturnToPool() {
     Object().SetActive(false);
-    LocContext::Loc().view->elementsPool->ReturnToContainer(Object());
+    if (Location* level = App::Location()) level->view->elementsPool->ReturnToContainer(Object());
 }
 
 void ElementAnimation::PlayLoop(bool randomStart) {
-    if (loop_.Running()) return;
-    const ClipState* state = Player().State(Clip());
-    if (!state) return;
-    float from = randomStart ? Random::Range(0.f, state->Length()) : 0;
-    loop_ = Start(AnimationUtils::PlayByFrames(
-        &Player(), Clip(), from,
-        [this] {
-            loop_ = {};
-            PlayLoop(false);
-        },
-        true));
+    const ClipPtr& clip = Animation().Current();
+    if (loop_.Running() || !clip) return;
+    float from = randomStart ? RandomUtil::RandomFloat(0, clip->length) : 0;
+    auto again = [this] {
+        loop_ = {};
+        PlayLoop(false);
+    };
+    loop_ = Start(AnimationUtils::PlayByFrames(&Animation(), clip->name, from, again, true));
 }
 
 void ElementAnimation::StopAnimation() {
     if (!loop_.Running()) return;
-    loop_.Stop();
-    Player().SampleAt(Clip(), 0);
+    std::exchange(loop_, {}).Stop();
+    Rewind();
+}
+
+std::vector<Renderer*> ElementAnimation::Pictures() const {
+    std::vector<Renderer*> all = Object().GetAllInChildren<Renderer>(Search::All);
+    std::erase_if(all, [](Renderer* one) { return dynamic_cast<ParticleSystem*>(one) != nullptr; });
+    return all;
+}
+
+void ElementAnimation::ShowPictures(bool show) {
+    for (Renderer* one : Pictures()) one->SetEnabled(show);
 }
 
 void ElementAnimation::SetSortingOrder(int sortingOrder) {
-    for (Renderer* renderer : Object().GetAllInChildren<Renderer>(Search::All))
-        renderer->SetOrder(sortingOrder + renderer->Object().SiblingIndex());
+    int highest = sortingOrder;
+    for (Renderer* one : Pictures()) {
+        int place = &one->Object() == &Object() ? 0 : one->Object().SiblingIndex();
+        one->SetOrder(sortingOrder + place);
+        highest = std::max(highest, one->Order());
+    }
+    for (ParticleSystem* one : Object().GetAllInChildren<ParticleSystem>(Search::All)) one->SetOrder(highest + 1);
 }
 
-void BombAnimation::PlayIdleLoop(bool randomStart) {
-    clip_ = idle;
-    PlayLoop(randomStart);
+void ElementAnimation::SetClip(ClipPtr clip) {
+    Rewind();
+    Animation().SetCurrent(std::move(clip));
+}
+
+void ElementAnimation::Rewind() {
+    ClipPlayer& player = Animation();
+    player.Stop();
+    if (player.Current()) player.SampleAt(player.Current()->name, 0);
+}
+
+void ElementAnimation::OnAnimationEvent(const std::string& eventName) {
+    if (auto hear = onAnimationEvent_) hear(eventName);
 }

@@ -1,12 +1,17 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "board/turn/ICommand.h"
+#include "board/turn/LocContext.h"
+#include "engine/scene/Ref.h"
 #include "foundation/types/ElementType.h"
 
-// Turns pieces of the board into these bombs, one after another.
-class AddBombsCommand : public ICommand {
+class Element;
+
+// Turns pieces of the board into these bombs, one after another. A row bomb stands for a line bomb of either direction.
+class AddBombsCommand : public LocContext, public ICommand {
 public:
     explicit AddBombsCommand(std::vector<ElementType> types, bool skipFixedElements = false)
         : types_(std::move(types)), skipFixedElements_(skipFixedElements) {}
@@ -15,6 +20,9 @@ public:
     Routine Execute() override;
 
 private:
+    void Convert(Element& piece, ElementType bomb, std::function<void()> done);
+    std::vector<Ref<Element>> GetConvertElements() const;
+
     std::vector<ElementType> types_;
     bool skipFixedElements_;  // leaves pieces alone whose colour is fixed
 };

@@ -1,10 +1,12 @@
 #include "effects/explosions/AreaExplosionCommand.h"
 
-#include "board/armour/BaseArmor.h"
-#include "board/pieces/Element.h"
+#include "rules/hits/ExplosionExtentions.h"
+#include "rules/level/Location.h"
 
 Routine AreaExplosionCommand::Explode() {
-    if (radius_ <= 0) co_return;
+    source_.Begin();
     co_yield EndOfFrame{};
-    if (bombElement_) bombElement_->armor->Hit(ElementType::AreaBomb, HitType::ForceKill);
+    PlayBombExplosion(BombExplosionSound::Area);
+    Point point = source_.Kill(ElementType::AreaBomb);
+    co_yield ExplosionExtentions::AreaExplosion(Loc(), point, radius_, Infected());
 }

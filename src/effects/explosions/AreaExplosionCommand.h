@@ -1,20 +1,20 @@
 #pragma once
 
 #include "effects/explosions/ExplosionCommand.h"
-#include "engine/scene/Ref.h"
+#include "effects/explosions/ExplosionSource.h"
 
-class Element;
-
-// A bomb that clears everything around it.
+// Clears everything around a bomb or a cell.
 class AreaExplosionCommand : public ExplosionCommand {
 public:
-    AreaExplosionCommand(Ref<Element> bombElement, int radius)
-        : bombElement_(std::move(bombElement)), radius_(radius) {}
+    AreaExplosionCommand(Ref<Element> bombElement, int radius) : source_(std::move(bombElement)), radius_(radius) {}
+    AreaExplosionCommand(Point point, int radius) : source_(point), radius_(radius) {}
+
+    void OnSetOff() override { source_.SetOff(); }
 
 protected:
     Routine Explode() override;
 
 private:
-    Ref<Element> bombElement_;
+    ExplosionSource source_;
     int radius_;
 };

@@ -1,22 +1,32 @@
 #pragma once
 
+#include <vector>
+
 #include "effects/explosions/ExplosionCommand.h"
-#include "engine/scene/Ref.h"
+#include "effects/explosions/ExplosionSource.h"
+#include "effects/explosions/INeedColor.h"
 
-class Element;
-
-// A colour bomb, alone or swapped with another piece, clears a colour.
-class ColorExplosionCommand : public ExplosionCommand {
+// A colour bomb clears a colour: that of the piece it was swapped with, or the most common one.
+class ColorExplosionCommand : public ExplosionCommand, public INeedColor {
 public:
-    int color = -1;  // none given: the most common one
+    explicit ColorExplosionCommand(Ref<Element> colorElement) : source_(std::move(colorElement)) {}
+    ColorExplosionCommand(Element& element1, Element& element2);  // one of them is the bomb
 
-    explicit ColorExplosionCommand(Ref<Element> colorElement) : colorElement_(std::move(colorElement)) {}
-    ColorExplosionCommand(Element& element1, Element& element2);
+    int Color() const override { return color_; }
+    void SetColor(int color) override { color_ = color; }
+
+    void OnSetOff() override { source_.SetOff(); }
 
 protected:
     Routine Explode() override;
 
 private:
-    Ref<Element> colorElement_;
+    std::vector<Point> Targets() const;
+    Routine HitTargets();
+
+    ExplosionSource source_;
     Ref<Element> otherElement_;
+    Point centralPoint_;
+    int color_ = -1;
+    bool animationFinished_ = false;
 };

@@ -7,19 +7,17 @@
 
 float ExplosionCommand::HitPause() { return LocConfig::StepTime() * 0.14f; }
 
+void ExplosionCommand::QueueGravity() {
+    Loc().queue->AddIfNotRepeat(std::make_shared<GravityCommand>(), StepQueuePriority::Automatch);
+}
+
 Routine ExplosionCommand::Execute() {
     isCompleted_ = false;
     isRunning_ = true;
     co_yield Explode();
-    Loc().queue->AddIfNotRepeat(std::make_shared<GravityCommand>(), StepQueuePriority::Automatch);
-    if (pauseOnFinish_) co_yield Finish();
+    QueueGravity();
+    if (pauseOnFinish_) co_yield Seconds{LocConfig::StepTime() * 0.25f};
     isCompleted_ = true;
     isRunning_ = false;
     infected_ = false;
 }
-
-Routine ExplosionCommand::Explode() {
-    if (pauseOnFinish_) co_yield Finish();
-}
-
-Routine ExplosionCommand::Finish() { co_yield Seconds{LocConfig::StepTime() * 0.25f}; }

@@ -1,25 +1,22 @@
 #pragma once
 
-#include <functional>
+#include "effects/explosions/ExplosionSource.h"
+#include "effects/explosions/FlyPartExplosionCommand.h"
 
-#include "effects/explosions/ExplosionCommand.h"
-#include "engine/scene/Ref.h"
-
-class Element;
-struct Point;
-
-// A bomb that flies to where it is needed most.
+// A fly bomb hits what lies beside it and takes off. The explosion is completed then; what flies goes on by itself.
 class FlyExplosionCommand : public ExplosionCommand {
 public:
-    using GoalAction = std::function<Routine(Point)>;
+    using GoalAction = FlyPartExplosionCommand::GoalAction;
 
     explicit FlyExplosionCommand(Ref<Element> element, GoalAction goalAction = {})
-        : element_(std::move(element)), goalAction_(std::move(goalAction)) {}
+        : source_(std::move(element)), goalAction_(std::move(goalAction)) {}
+
+    void OnSetOff() override { source_.SetOff(); }
 
 protected:
     Routine Explode() override;
 
 private:
-    Ref<Element> element_;
+    ExplosionSource source_;
     GoalAction goalAction_;
 };

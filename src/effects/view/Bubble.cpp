@@ -1,9 +1,11 @@
 #include "effects/view/Bubble.h"
 
 #include "board/pieces/ERenderer.h"
+#include "board/pieces/ETweener.h"
+#include "effects/bones/ConfiguredDragonBonesAnimation.h"
 #include "engine/scene/ComponentType.h"
 
-COMPONENT(Bubble, Element);
+COMPONENT(Bubble, Element).Field("idle", &Bubble::dragonBonesAnimation);
 
 void Bubble::SetUp() {
     type = ElementType::Bubble;
@@ -13,17 +15,46 @@ void Bubble::SetUp() {
 void Bubble::SetParent(Element& element) {
     parentElement_ = element;
     Object().SetParent(&element.Object());
+    if (dragonBonesAnimation) dragonBonesAnimation->Object().SetActive(false);
+    ShowSprite(true);
     order_.End();
-    if (!element.renderer) return;
-    order_ += element.renderer->OnSortingOrderChange.Add(this, [this] { Follow(); });
+    if (element.renderer) order_ += element.renderer->OnSortingOrderChange.Add(this, [this] { Follow(); });
     Follow();
+    StopRoutines();
+    Start(WaitForLanding());
+}
+
+void Bubble::ShowSprite(bool show) {
+    renderer->SetEnabled(show);
+    renderer->SetIsSpriteEnabled(show);
 }
 
 void Bubble::Follow() {
-    if (!parentElement_) return;
+    if (!parentElement_ || !parentElement_->renderer) return;
     Place().SetLocalPosition({});
     Place().SetLocalScale(1);
     renderer->SetSortingOrder(parentElement_->renderer->SortingOrder() + 1);
+    if (dragonBonesAnimation) dragonBonesAnimation->SetSortingOrder(renderer->SortingOrder());
+}
+
+Routine Bubble::WaitForLanding() {
+    while (parentElement_ && parentElement_->tweener && parentElement_->tweener->IsAnimatingWay()) co_yield NextFrame{};
+    PlayIdleAnimation();
+}
+
+void Bubble::PlayIdleAnimation() {
+    if (!dragonBonesAnimation) return;
+    dragonBonesAnimation->Object().SetActive(true);
+    dragonBonesAnimation->SetAnimationName(IDLE_ANIMATION_NAME);
+    dragonBonesAnimation->ShowAnimation(true);
+    dragonBonesAnimation->SetSortingOrder(renderer->SortingOrder());
+    Start(HideSpriteSoon());
+}
+
+// Not at once, so that nothing is missing for a moment.
+Routine Bubble::HideSpriteSoon() {
+    co_yield RealSeconds{0.05f};
+    ShowSprite(false);
 }
 
 void Bubble::OnDisable() {

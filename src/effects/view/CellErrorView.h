@@ -1,11 +1,24 @@
 #pragma once
 
 #include "board/turn/LocContextBehaviour.h"
+#include "engine/base/Color.h"
 #include "foundation/types/Point.h"
 
-// Marks a cell where a booster can't be used.
+class Sprite;
+
+// Flashes on a cell where a booster can't be used.
 class CellErrorView : public LocContextBehaviour {
 public:
-    void ShowView(Point point);
+    Ref<Sprite> spriteRenderer;
+
+    void ShowView(Point point);  // and hides by itself
     void HideView();
+
+protected:
+    void OnWake() override;
+
+private:
+    Routine HideLater();
+
+    Color defaultColor_;
 };

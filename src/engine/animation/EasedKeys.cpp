@@ -6,7 +6,6 @@
 #include "engine/base/Color.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Vec.h"
-#include "engine/scene/FieldReader.h"
 
 namespace {
 
@@ -61,4 +60,10 @@ float EasedKeys::At(float time) const {
     if (next == keys_.end()) return keys_.back().value;
     const Key& last = *(next - 1);
     return Lerp(last.value, next->value, Evaluate(next->ease, (time - last.time) / (next->time - last.time)));
+}
+
+bool FieldReader<EasedKeys>::Read(std::string_view text, SceneObject&, EasedKeys& out) {
+    std::vector<EasedKeys> lines = EasedKeys::Read(text);
+    if (lines.size() == 1) out = lines.front();
+    return lines.size() == 1;
 }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Ease.h"
+#include "engine/scene/FieldReader.h"
 
 // A number over time, as people write it: "0 10; 0.3 50 OutBack; 1 0" is 10 at the start, 50 after 0.3 seconds and 0 at
 // the end. The ease is how a key is reached from the one before. Two keys at one time make a jump. Before the first key
@@ -30,4 +31,9 @@ public:
 
 private:
     std::vector<Key> keys_;  // in order of time
+};
+
+template <>
+struct FieldReader<EasedKeys> {
+    static bool Read(std::string_view text, SceneObject& from, EasedKeys& out);
 };

@@ -20,6 +20,7 @@ constexpr int kColumns = 64;
 constexpr int kRows = 36;
 constexpr int kWaveSamples = 256;
 constexpr float kBend = 0.02f;  // how far a slope of 1 moves the picture, in window heights
+constexpr float kSteepest = 2;  // also where rings meet
 constexpr float kShine = 0.3f;  // of a slope; its third power counts, so that only steep water shines
 
 struct Water {
@@ -71,6 +72,7 @@ struct Water {
             for (int x = 0; x <= kColumns; ++x) {
                 const float* here = &heights[static_cast<size_t>((y + 1) * kStride + x + 1)];
                 Vec2 slope{(here[1] - here[-1]) / (2 * cell.x), (here[kStride] - here[-kStride]) / (2 * cell.y)};
+                if (slope.Length() > kSteepest) slope = slope.Normalized() * kSteepest;
                 Vec2 place{static_cast<float>(x) / kColumns, 1 - static_cast<float>(y) / kRows};
                 Vec2 shown = place + Vec2{slope.x / aspect, -slope.y} * (kBend * look.refraction);
                 SDL_FPoint at{place.x * w, place.y * h};

@@ -154,6 +154,37 @@ struct SlotLineRecord {
     }
 };
 
+// A bone and its slot in one, and what they do.
+struct PartRecord {
+    std::string name;
+    std::string parent;
+    PlaceRecord transform;
+    std::vector<std::string> pictures;
+    std::string blendMode;
+    ColorRecord color;
+    static void Fields(auto& field, auto& part) {
+        field("name", part.name);
+        field("parent", part.parent);
+        field("transform", part.transform);
+        field("pictures", part.pictures);
+        field("blendMode", part.blendMode);
+        field("color", part.color);
+    }
+};
+
+struct PartLineRecord {
+    std::string name;
+    std::string move, turn, scale, alpha, show;
+    static void Fields(auto& field, auto& line) {
+        field("name", line.name);
+        field("move", line.move);
+        field("turn", line.turn);
+        field("scale", line.scale);
+        field("alpha", line.alpha);
+        field("show", line.show);
+    }
+};
+
 struct AnimationRecord {
     std::string name;
     std::optional<int> duration;
@@ -161,6 +192,7 @@ struct AnimationRecord {
     std::optional<Ease> ease;
     std::vector<BoneLineRecord> bone;
     std::vector<SlotLineRecord> slot;
+    std::vector<PartLineRecord> part;
     std::vector<EventFrameRecord> frame;
     static void Fields(auto& field, auto& animation) {
         field("name", animation.name);
@@ -169,6 +201,7 @@ struct AnimationRecord {
         field("ease", animation.ease);
         field("bone", animation.bone);
         field("slot", animation.slot);
+        field("part", animation.part);
         field("frame", animation.frame);
     }
 };
@@ -179,6 +212,7 @@ struct ArmatureRecord {
     std::vector<BoneRecord> bone;
     std::vector<SlotRecord> slot;
     std::vector<SkinRecord> skin;
+    std::vector<PartRecord> part;
     std::vector<AnimationRecord> animation;
     static void Fields(auto& field, auto& armature) {
         field("name", armature.name);
@@ -186,7 +220,17 @@ struct ArmatureRecord {
         field("bone", armature.bone);
         field("slot", armature.slot);
         field("skin", armature.skin);
+        field("part", armature.part);
         field("animation", armature.animation);
+    }
+};
+
+struct LikeRecord {
+    std::string like;
+    OrderedMap<std::string, std::string> instead;
+    static void Fields(auto& field, auto& record) {
+        field("like", record.like);
+        field("instead", record.instead);
     }
 };
 
@@ -225,6 +269,7 @@ public:
         for (const SlotRecord& slot : record_.slot) AddSlot(slot);
         for (const SkinRecord& skin : record_.skin)
             for (const SlotRecord& slot : skin.slot) AddDisplays(slot);
+        for (const PartRecord& part : record_.part) AddPart(part);
         for (const AnimationRecord& animation : record_.animation) AddAnimation(animation);
         return fault.empty() ? made_ : nullptr;
     }
@@ -266,14 +311,23 @@ private:
                 {display.path.empty() ? display.name : display.path, display.transform.Place().ToMatrix()});
     }
 
+    void AddPart(const PartRecord& record) {
+        made_->bones.push_back({record.name, FindBone(record.parent), record.transform.Place()});
+        SlotRecord slot{
+            .name = record.name, .parent = record.name, .blendMode = record.blendMode, .color = record.color};
+        for (const std::string& picture : record.pictures) slot.display.push_back({.name = picture});
+        AddSlot(slot);
+    }
+
     void AddAnimation(const AnimationRecord& record) {
         animation_ = &record;
         longest_ = 0;
         Skeleton::Animation animation;
-        animation.name = record.name;
+        animation.name = record.name.empty() ? record_.name.substr(record_.name.rfind('/') + 1) : record.name;
         animation.count = record.playTimes;
         for (const BoneLineRecord& line : record.bone) animation.bones.push_back(ReadBoneLine(line));
         for (const SlotLineRecord& line : record.slot) animation.slots.push_back(ReadSlotLine(line));
+        for (const PartLineRecord& line : record.part) ReadPartLine(line, animation);
         Walk(record.frame, [&](float time, const EventFrameRecord& frame) {
             for (const EventRecord& event : frame.events) animation.events.push_back({time, event.name});
         });
@@ -348,6 +402,55 @@ private:
         return line;
     }
 
+    // Lines as people write them, in frames.
+    std::vector<EasedKeys> ReadWritten(const std::string& text) {
+        std::vector<EasedKeys> lines = EasedKeys::Read(text);
+        if (lines.empty() && !text.empty()) Fault("\"" + text + "\" can't be read");
+        for (EasedKeys& line : lines) {
+            longest_ = std::max(longest_, static_cast<int>(std::ceil(line.EndTime())));
+            std::vector<EasedKeys::Key> keys = line.Keys();
+            for (EasedKeys::Key& key : keys) key.time /= made_->frameRate;
+            line = EasedKeys(std::move(keys));
+        }
+        return lines;
+    }
+
+    static EasedKeys Negative(const EasedKeys& line) {
+        std::vector<EasedKeys::Key> keys = line.Keys();
+        for (EasedKeys::Key& key : keys) key.value = -key.value;
+        return EasedKeys(std::move(keys));
+    }
+
+    void ReadPartLine(const PartLineRecord& record, Skeleton::Animation& animation) {
+        Skeleton::BoneLine moves{};
+        moves.bone = FindNamed(made_->bones, record.name, "part");
+        if (auto move = ReadWritten(record.move); move.size() == 2) {
+            moves.x = move[0];
+            moves.y = Negative(move[1]);
+        } else if (!move.empty()) {
+            Fault("a move needs x and y");
+        }
+        if (auto turn = ReadWritten(record.turn); !turn.empty()) moves.angle = Negative(turn[0]);
+        if (auto scale = ReadWritten(record.scale); !scale.empty()) {
+            moves.scaleX = scale.front();
+            moves.scaleY = scale.back();
+        }
+        animation.bones.push_back(std::move(moves));
+
+        Skeleton::SlotLine look{.slot = FindNamed(made_->slots, record.name, "part"), .displays = {}, .color = {}};
+        if (!fault.empty()) return;
+        if (auto show = ReadWritten(record.show); !show.empty())
+            for (const EasedKeys::Key& key : show[0].Keys())
+                look.displays.push_back({key.time, static_cast<int>(key.value)});
+        if (auto alpha = ReadWritten(record.alpha); !alpha.empty()) {
+            const Color& own = made_->slots[static_cast<size_t>(look.slot)].color;
+            for (float channel : {own.r, own.g, own.b})
+                look.color.push_back(EasedKeys({{.time = 0, .value = channel}}));
+            look.color.push_back(alpha[0]);
+        }
+        animation.slots.push_back(std::move(look));
+    }
+
     const ArmatureRecord& record_;
     std::shared_ptr<Skeleton> made_ = std::make_shared<Skeleton>();
     const AnimationRecord* animation_ = nullptr;
@@ -366,11 +469,36 @@ constexpr int kDeepestSkeletonFile = 4;
 
 }  // namespace
 
+struct SkeletonCatalogue::Reading {
+    std::map<std::string, ArmatureRecord> done;
+
+    // The record of an armature, which may be another one with other pictures.
+    bool Read(const Json& json, ArmatureRecord& record, std::string& error) {
+        LikeRecord model;
+        if (!FromJson(json, model, &error)) return false;
+        if (!model.like.empty()) {
+            auto found = done.find(model.like);
+            if (found == done.end()) {
+                error = "there is no armature " + model.like + " before it";
+                return false;
+            }
+            record = found->second;
+        }
+        for (PartRecord& part : record.part)
+            for (std::string& picture : part.pictures)
+                if (const std::string* other = model.instead.Find(picture)) picture = *other;
+        if (!FromJson(json, record, &error)) return false;
+        done[record.name] = record;
+        return true;
+    }
+};
+
 std::shared_ptr<SkeletonCatalogue> SkeletonCatalogue::Parse(const std::string& name, std::string_view skeletons,
                                                             std::string_view atlas, PicturePtr atlasPicture) {
     auto catalogue = std::make_shared<SkeletonCatalogue>();
     catalogue->name_ = name;
-    catalogue->ReadSkeletons(name, skeletons, 0);
+    Reading reading;
+    catalogue->ReadSkeletons(name, skeletons, 0, reading);
     if (!atlas.empty() && atlasPicture) catalogue->ReadAtlas(atlas, atlasPicture);
     return catalogue;
 }
@@ -383,7 +511,7 @@ std::shared_ptr<SkeletonCatalogue> SkeletonCatalogue::LoadAsset(const std::strin
     return Parse(path, skeletons->text, atlas ? atlas->text : std::string(), picture);
 }
 
-void SkeletonCatalogue::ReadSkeletons(const std::string& file, std::string_view text, int depth) {
+void SkeletonCatalogue::ReadSkeletons(const std::string& file, std::string_view text, int depth, Reading& reading) {
     std::string error;
     auto json = ParseJson(text, &error);
     const Json* armatures = json ? FindJson(*json, "armature") : nullptr;
@@ -396,12 +524,12 @@ void SkeletonCatalogue::ReadSkeletons(const std::string& file, std::string_view 
         if (armature.is_string()) {
             auto path = armature.get<std::string>();
             auto further = depth < kDeepestSkeletonFile ? Resources::Load<TextFile>(path) : nullptr;
-            if (further) ReadSkeletons(path, further->text, depth + 1);
+            if (further) ReadSkeletons(path, further->text, depth + 1, reading);
             continue;
         }
         ArmatureRecord record;
         if (frameRate && frameRate->is_number()) record.frameRate = frameRate->get<float>();
-        bool read = FromJson(armature, record, &error);
+        bool read = reading.Read(armature, record, error);
         SkeletonBuilder builder(record);
         SkeletonPtr skeleton = read ? builder.Build() : nullptr;
         if (skeleton)

@@ -37,7 +37,18 @@
 //
 // For skeletons written by hand there is more: "ease": "OutBack" (any Ease) in a frame, or in an animation for all its
 // frames; "display" in the slot itself in place of a skin; angles beyond 180 as they are written; a duration left out
-// is that of the longest line; and texts among the armatures, which are paths of further such files.
+// is that of the longest line; an animation without a name has the last part of its armature's; and texts among the
+// armatures, which are paths of further such files. A "part" is a bone and its slot in one, whose lines are written as
+// in clips (EasedKeys), with frames for times:
+//
+//     {"name": "exportMC/UI/Star_Shine",
+//      "part": [{"name": "star", "pictures": ["UI/Star", "UI/StarFull"]},
+//               {"name": "glow", "parent": "star", "pictures": ["UI/Glow"], "blendMode": "add"}],
+//      "animation": [{"part": [
+//          {"name": "star", "move": "0 0 0; 15 0 -40 OutQuad", "turn": "0 0; 30 360", "scale": "0 1; 5 1.2 0.8",
+//           "show": "0 0; 15 1"},
+//          {"name": "glow", "alpha": "15 0; 20 1; 30 0"}]}]},
+//     {"name": "exportMC/UI/Moon_Shine", "like": "exportMC/UI/Star_Shine", "instead": {"UI/Star": "UI/Moon"}}
 //
 // A display's picture is the part of that name in the atlas, when there is one, else the game's picture of that path.
 class SkeletonCatalogue {
@@ -66,7 +77,8 @@ public:
     PicturePtr PictureOf(const std::string& display) const;  // one that is missing is logged once
 
 private:
-    void ReadSkeletons(const std::string& file, std::string_view text, int depth);
+    struct Reading;
+    void ReadSkeletons(const std::string& file, std::string_view text, int depth, Reading& reading);
     void ReadAtlas(std::string_view text, const PicturePtr& whole);
 
     std::string name_;

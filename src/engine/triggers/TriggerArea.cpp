@@ -1,5 +1,6 @@
 #include "engine/triggers/TriggerArea.h"
 
+#include <box2d/b2_distance.h>
 #include <box2d/box2d.h>
 
 #include <algorithm>
@@ -120,12 +121,30 @@ void Follow(ShownArea& shown) {
     shown.placeVersion = place.Version();
 }
 
+// The library's own answer takes its rounding for a gap: far from the origin it misses two that lie in one place.
+bool Overlap(b2Contact& contact) {
+    constexpr float kRounding = kTriggerEdge / 10;
+    b2Fixture& a = *contact.GetFixtureA();
+    b2Fixture& b = *contact.GetFixtureB();
+    b2DistanceInput input;
+    input.proxyA.Set(a.GetShape(), 0);
+    input.proxyB.Set(b.GetShape(), 0);
+    input.transformA = a.GetBody()->GetTransform();
+    input.transformB = b.GetBody()->GetTransform();
+    input.useRadii = true;
+    b2SimplexCache cache;
+    cache.count = 0;
+    b2DistanceOutput output;
+    b2Distance(&output, &cache, &input);
+    return output.distance < kRounding;
+}
+
 std::vector<Touch> FindTouches() {
     b2World& world = Triggers().world;
     world.Step(0, 0, 0);
     std::vector<Touch> touches;
     for (b2Contact* contact = world.GetContactList(); contact; contact = contact->GetNext()) {
-        if (!contact->IsTouching()) continue;
+        if (!Overlap(*contact)) continue;
         uint64_t a = contact->GetFixtureA()->GetUserData().pointer;
         uint64_t b = contact->GetFixtureB()->GetUserData().pointer;
         touches.emplace_back(std::min(a, b), std::max(a, b));

@@ -1,13 +1,46 @@
 #include "rules/commands/CycleCommands.h"
 
+#include <cmath>
+#include <ranges>
+
+#include "board/config/Score.h"
+#include "board/grid/LocationGrid.h"
+#include "board/model/Completion.h"
+#include "board/model/LocGoalsList.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
+#include "board/pieces/Element.h"
+#include "board/pieces/MoverBase.h"
+#include "rules/commands/AnimateShuffleCommand.h"
+#include "rules/commands/SpreadingCommand.h"
+#include "rules/level/Flow.h"
+#include "rules/level/HintController.h"
+#include "rules/level/LevelHost.h"
 #include "rules/level/Location.h"
+#include "rules/match/MatchCore.h"
 #include "rules/turn/EventBus.h"
+#include "rules/turn/StepQueue.h"
 
-Routine MoveElementsCommand::Execute() { co_return; }
+Routine MoveElementsCommand::Execute() {
+    const LocationGrid& grid = *Loc().grid;
+    for (const GridNavigationComponent& path : Loc().gridNavigation->Components())
+        for (Point p : path.points | std::views::reverse)
+            if (const Ref<Element>& piece = grid[p]; piece && piece->mover) piece->mover->Move();
+    co_return;
+}
 
-Routine ShowComplimentCommand::Execute() { co_return; }
+Routine ShowComplimentCommand::Execute() {
+    const LocModel& model = *Loc().model;
+    bool goalsMet = std::abs(model.goals->Progress() - 1) < 0.0001f;
+    if (Loc().State() == LocState::Play && !model.completion->IsOver() && !goalsMet)
+        LevelHost::Current().ShowCompliment(model.score->GetComplimentLevel());
+    co_return;
+}
+
+FinalizeCommand::FinalizeCommand() {
+    Add(std::make_shared<SpreadingCommand>());
+    Add(std::make_shared<GainingCommand>());
+}
 
 Routine FinalizeCommand::Execute() {
     co_yield ChainCommand::Execute();
@@ -15,4 +48,25 @@ Routine FinalizeCommand::Execute() {
     Loc().model->progress->cycleProgress.Clear();
 }
 
-Routine CheckShuffleCommand::Execute() { co_return; }
+Routine CheckShuffleCommand::Execute() {
+    constexpr float kStartPause = 0.3f;
+    LocState state = Loc().State();
+    if (state == LocState::Pause || state == LocState::UseBooster) CheckWhenPlayReturns();
+    const MatchCore& core = *Loc().core;
+    if (state != LocState::Play || core.FindTapHint() || core.FindSwipeHint()) co_return;
+    bool shuffled = core.Shuffle();
+    co_yield std::make_shared<AnimateShuffleCommand>(kStartPause)->Run();
+    if (!shuffled)
+        Loc().NoMoreMovies();
+    else if (const auto& hint = Loc().flow->hint)
+        hint->TryHint();
+}
+
+void CheckShuffleCommand::CheckWhenPlayReturns() {
+    auto waiting = std::make_shared<Subscription>();
+    *waiting = Loc().OnChangeState.Add(Loc().queue.Get(), [waiting](LocState state) {
+        if (state != LocState::Play) return;
+        waiting->End();
+        Loc().queue->AddIfNotContains(std::make_shared<CheckShuffleCommand>(), StepQueuePriority::Finalize);
+    });
+}

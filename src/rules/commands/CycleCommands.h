@@ -1,6 +1,6 @@
 #pragma once
 
-#include "board/turn/IAsyncCommand.h"
+#include "board/turn/ICommand.h"
 #include "board/turn/LocContext.h"
 #include "rules/turn/ChainCommand.h"
 
@@ -12,6 +12,7 @@ public:
     Routine Execute() override;
 };
 
+// Praise for a move that has made many matches.
 class ShowComplimentCommand : public LocContext, public ICommand {
 public:
     Routine Execute() override;
@@ -20,11 +21,15 @@ public:
 // Blockers spread and gain, and the cycle ends.
 class FinalizeCommand : public ChainCommand {
 public:
+    FinalizeCommand();
     Routine Execute() override;
 };
 
-// Shuffles a board on which no move is left.
+// Shuffles a board on which no move is left. When that can't help either, the level is lost.
 class CheckShuffleCommand : public LocContext, public ICommand {
 public:
     Routine Execute() override;
+
+private:
+    static void CheckWhenPlayReturns();
 };

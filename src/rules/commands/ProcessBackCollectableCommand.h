@@ -3,6 +3,8 @@
 #include "board/turn/IAsyncCommand.h"
 #include "board/turn/LocContext.h"
 
+class Element;
+
 // Collects what lies at the back of the board and is no longer covered.
 class ProcessBackCollectableCommand : public LocContext, public IAsyncCommand {
 public:
@@ -10,5 +12,7 @@ public:
     Routine Execute() override;
 
 private:
+    static bool IsUncovered(const Element& collectable);
+
     bool isCompleted_ = false;
 };

@@ -2,19 +2,24 @@
 
 #include <functional>
 
+#include "board/grid/MoveWay.h"
 #include "board/turn/ICommand.h"
 #include "board/turn/LocContext.h"
-#include "foundation/types/Point.h"
 
-// Exchanges the pieces of two cells of one fall path, which go there along it.
+// Exchanges the pieces of two neighbouring cells of one fall path, which go there along it.
 class SwitchElementsCommand : public LocContext, public ICommand {
 public:
-    SwitchElementsCommand(Point from, Point to, std::function<void()> onComplete = {})
-        : from_(from), to_(to), onComplete_(std::move(onComplete)) {}
+    SwitchElementsCommand(Point fromPoint, Point toPoint, std::function<void()> onComplete = {})
+        : fromPoint_(fromPoint), toPoint_(toPoint), onComplete_(std::move(onComplete)) {}
     Routine Execute() override;
 
+    static void Exchange(Point p1, Point p2);  // in the grid; either cell may be empty
+
 private:
-    Point from_;
-    Point to_;
+    void Replace() const;
+    static void Send(Point to, MoveWay way);  // the piece that belongs there now
+
+    Point fromPoint_;  // the lower one
+    Point toPoint_;
     std::function<void()> onComplete_;
 };

@@ -1,8 +1,12 @@
 #include "rules/level/LevelHost.h"
 
+#include "app/App.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Frame.h"
+#include "rules/end/ShowLevelCompleteCommand.h"
 #include "rules/level/CompleteLevelData.h"
+#include "rules/level/Location.h"
+#include "rules/turn/StepQueue.h"
 
 namespace {
 
@@ -20,4 +24,19 @@ void LevelHost::SetCurrent(std::shared_ptr<LevelHost> host) { levelHost = std::m
 
 void LevelHost::Complete(const std::shared_ptr<CompleteLevelData>& result) {
     Log::Info("Level {} with {} points", result->win ? "won" : "lost", result->score);
+    auto show = std::make_shared<ShowLevelCompleteCommand>();
+    show->Add(std::make_shared<ShowLevelCompleteDialogCommand>(result));
+    App::Location()->queue->ExecuteSimultaniously(show, StepQueuePriority::Automatch);
+}
+
+void LevelHost::OfferContinue(int /*count*/) {
+    App::Location()->Resume();
+    App::Location()->Lose();
+}
+
+void LevelHost::FlyXmasLights(int wins, std::vector<std::optional<Point>> points, std::function<void(int)> landed,
+                              std::function<void()> over) {
+    for (int i = 0; i < wins && i < static_cast<int>(points.size()); ++i)
+        if (points[static_cast<size_t>(i)]) landed(i);
+    over();
 }

@@ -1,6 +1,7 @@
 #include "rules/level/Location.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "app/App.h"
 #include "app/BoostersController.h"
@@ -26,9 +27,9 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/Frame.h"
 #include "foundation/pools/PoolsCache.h"
-#include "rules/commands/ShowPrefailDialog.h"
+#include "rules/end/CompleteModeController.h"
+#include "rules/end/ShowPrefailDialog.h"
 #include "rules/level/CompleteLevelData.h"
-#include "rules/level/CompleteModeController.h"
 #include "rules/level/Flow.h"
 #include "rules/level/LevelHost.h"
 #include "rules/match/MatchCore.h"
@@ -156,7 +157,7 @@ void Location::HideBoard() {
     if (SceneObject* container = view->elementsPool->Container())
         for (SceneObject* child : std::vector(container->Children())) child->SetActive(false);
     LevelHost::Current().HidePanels();
-    if (view->background) view->background->Object().SetActive(true);
+    if (view->background) view->background->Object().Parent()->SetActive(true);
 }
 
 void Location::Lose() {
@@ -210,6 +211,8 @@ void Location::Complete(Ending ending) {
     } else {
         save.IncrementLoseCount(number);
     }
+    if (std::exchange(ShowPrefailDialog::InMovesTutorial, false))
+        LevelHost::Current().LogMovesTutorial(result->win ? "MovesTutorial_win" : "MovesTutorial_loss");
     LevelHost::Current().LogLevelComplete(*result);
 }
 
@@ -254,6 +257,9 @@ void Location::Destroy() {
                  state_ == LocState::CompletedMode;
     if (plays && eventBus) eventBus->EndPlay();
     Clock::SetScale(1);
+    if (grid)
+        for (const Ref<Element>& piece : grid->GetAllElements())
+            if (piece->tweener) piece->tweener->StopAllTweeners();
     if (view->elementsPool) {
         // Off at once: until it is gone it would go on asking for its level.
         if (SceneObject* container = view->elementsPool->Container()) container->SetActive(false);

@@ -4,12 +4,20 @@
 #include <array>
 
 #include "rules/level/Location.h"
+#include "views/UIManager.h"
 
 bool PauseController::IsIgnored(std::string_view dialog) {
     static constexpr std::array<std::string_view, 5> kIgnoreDialogsTypes = {
         "TipsDialog", "ReshuffleAnnounceDialog", "LevelGoalAnnounceDialog", "XmasLightsLocationBoostersDialog",
         "WinStreakAddBoostersDialog"};
     return std::ranges::find(kIgnoreDialogsTypes, dialog) != kIgnoreDialogsTypes.end();
+}
+
+void PauseController::OnEnable() {
+    DialogManager& manager = UIManager::DialogManager();
+    dialogs_ += manager.DialogChanged.Add([this](const std::string& name) { OnDialogOpened(name); });
+    dialogs_ +=
+        manager.DialogClosed.Add([this, &manager](const std::string&) { OnDialogClosed(manager.DialogsShown()); });
 }
 
 void PauseController::OnDialogOpened(const std::string& name) {

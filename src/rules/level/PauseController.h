@@ -15,6 +15,11 @@ public:
 
     static bool IsIgnored(std::string_view dialog);  // dialogs that belong to play
 
+protected:
+    void OnEnable() override;
+    void OnDisable() override { dialogs_.End(); }
+
 private:
     bool paused_ = false;
+    Subscriptions dialogs_;
 };

@@ -3,7 +3,10 @@
 #include <algorithm>
 #include <typeinfo>
 
+#include "effects/blockers/SurpriseBoxExplosionCommand.h"
+#include "effects/explosions/ExplosionBullet.h"
 #include "rules/commands/GravityCommand.h"
+#include "rules/hits/ExplosionTargetExtentions.h"
 
 namespace {
 
@@ -52,7 +55,12 @@ void StepQueue::OnStart() {
     if (!stopped_) Start(Schedule());
 }
 
-void StepQueue::OnDestroy() { Stop(); }
+void StepQueue::OnDestroy() {
+    Stop();
+    BaseExplosionBullet::ClearHittedElements();
+    ExplosionTargetExtentions::ClearForbidden();
+    SurpriseBoxExplosionCommand::ClearPointsToReplace();
+}
 
 // While a command of a lane runs beside the queue, that lane and all below it wait; those above go on.
 StepQueue::Lane* StepQueue::NextLane() {

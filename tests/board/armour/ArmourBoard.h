@@ -5,6 +5,8 @@
 
 #include "board/armour/BaseArmor.h"
 #include "board/config/Score.h"
+#include "board/grid/GravityController.h"
+#include "board/grid/GridNavigation.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
@@ -20,6 +22,11 @@ struct ArmourBoard : RunningLevel {
     ArmourBoard() {
         Resources::AddRoot(ASSETS);
         location->grid = std::make_shared<LocationGrid>(8, 8);
+        std::vector<GridNavigationComponent> columns(8);
+        for (int x = 0; x < 8; ++x)
+            for (int y = 0; y < 8; ++y) columns[static_cast<size_t>(x)].Add({x, y});
+        location->gridNavigation = std::make_shared<GridNavigation>(columns);
+        location->gravityController = std::make_shared<GravityController>(location->grid, GravityDirection::Down);
         location->model->score = Bus().AddHandler<Score>();
         location->delayedActionInvoker = Bus().AddHandler<DelayedActionInvoker>();
     }

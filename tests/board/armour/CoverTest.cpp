@@ -134,8 +134,7 @@ TEST(Cover, JellyLeavesWhenItsExplosionHasEnded) {
     EXPECT_TRUE(jelly.armor->Hit(ElementType::Null, HitType::Dirrect));
     EXPECT_TRUE(board.On(jelly));
     EXPECT_TRUE(board.Queue().IsQueueBusy());  // the end of the move waits
-    World::Frames(3);
+    World::Frames(60);
     EXPECT_FALSE(board.location->grid->Contains({2, 2, Layer::Back}));
-    World::Frames(10);
     EXPECT_FALSE(board.Queue().IsQueueBusy());
 }

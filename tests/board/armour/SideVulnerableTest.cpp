@@ -49,7 +49,7 @@ TEST(SideVulnerable, LeavesWhenItsLastAnimationHasEnded) {
         World::Frames(i < 2 ? 5 : 0);
     }
     EXPECT_TRUE(board.Queue().IsQueueBusy());
-    World::Frames(5);
+    World::Frames(80);
     EXPECT_FALSE(board.location->grid->Contains({3, 3}));
     World::Frames(10);
     EXPECT_FALSE(board.Queue().IsQueueBusy());

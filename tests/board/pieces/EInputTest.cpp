@@ -159,7 +159,7 @@ TEST(EInput, LargePieceAnswersForAllItsCells) {
     board.location->StartUseBooster();
     const Ref<CellErrorView>& refusal = board.location->view->cellErrorView;
     for (auto [booster, accepted] : {std::pair{BoosterType::BombBooster, false}, {BoosterType::HummerBooster, true}}) {
-        refusal->HideView();
+        refusal->Object().SetActive(false);
         board.location->model->selectedBooster = booster;
         cell.input->OnClick();
         EXPECT_EQ(refusal->Object().ActiveSelf(), !accepted) << EnumName(booster);

@@ -8,6 +8,9 @@
 #include "board/grid/GridNavigation.h"
 #include "board/grid/GridTimeTable.h"
 #include "board/model/Completion.h"
+#include "board/model/LocGoalsList.h"
+#include "board/model/LocPainter.h"
+#include "board/model/SpawnRestrictions.h"
 #include "board/pieces/EInput.h"
 #include "board/pieces/ERenderer.h"
 #include "board/pieces/ETweener.h"
@@ -32,10 +35,15 @@ struct PiecesBoard : ArmourBoard {
         location->model->completion = Bus().AddHandler<Completion>();
         location->model->completion->Initialize(Progress().turns, 10, CompletionType::TurnBased);
         location->flow->random = Bus().AddHandler<RandomController>();
-        location->view->selectorView = SceneObject::Create("Selector").Add<CellSelectorView>();
-        location->view->cellErrorView = SceneObject::Create("Error").Add<CellErrorView>();
+        location->model->goals = std::make_shared<LocGoalsList>();
+        location->model->painter = Bus().AddHandler<LocPainter>();
+        location->model->painter->Initialize({0, 1, 2, 3, 4});
+        location->model->spawnRestrictions = std::make_shared<SpawnRestrictions>();
+        location->view->selectorView = Pool().GetObject<CellSelectorView>("Prefabs/Elements/CellSelector");
+        location->view->cellErrorView = Pool().GetObject<CellErrorView>("Prefabs/Elements/CellErrorView");
     }
 
+    PoolsCache& Pool() { return *location->view->elementsPool; }
     Element& Simple(Point point, int color = 0) {
         return *SpawnExtentions::SpawnAndAddElement(*location, ElementType::Simple, point, color);
     }

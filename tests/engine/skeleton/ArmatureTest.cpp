@@ -34,13 +34,17 @@ constexpr const char* kFigureAtlas = R"({"SubTexture": [
     {"name": "green", "x": 20, "y": 10, "width": 10, "height": 10, "frameX": -5, "frameY": -5, "frameWidth": 20,
      "frameHeight": 20}]})";
 
-void KeepFigure() {
+PicturePtr FigurePage() {
     Pixels page{40, 20, std::vector<uint8_t>(40 * 20 * 4)};
     for (int i = 0; i < 40 * 20; ++i) {
         page.bytes[static_cast<size_t>(i) * 4 + (i % 40 < 20 ? 0 : 1)] = 255;
         page.bytes[static_cast<size_t>(i) * 4 + 3] = 255;
     }
-    SkeletonCatalogue::Keep("Test", SkeletonCatalogue::Parse("Test", kFigure, kFigureAtlas, Picture::FromPixels(page)));
+    return Picture::FromPixels(page);
+}
+
+void KeepFigure() {
+    SkeletonCatalogue::Keep("Test", SkeletonCatalogue::Parse("Test", kFigure, kFigureAtlas, FigurePage()));
 }
 
 struct Play : World {
@@ -210,6 +214,33 @@ TEST(Armature, BeginsAtAShareOrAFrameAndFollowsItsClock) {
     play.armature.realTime = true;
     Play::Frames(5);
     EXPECT_THAT(play.Take(), ElementsAre("last", "end of Jump"));
+}
+
+TEST_F(FigureOnStage, OfPartsIsWrittenInLines) {
+    constexpr const char* kHoppers = R"({"frameRate": 10, "armature": [
+        {"name": "Test/Red_Hop",
+         "part": [{"name": "foot", "transform": {"y": 10}},
+                  {"name": "body", "parent": "foot", "transform": {"y": -10}, "pictures": ["red", "green"]}],
+         "animation": [{"part": [
+            {"name": "foot", "move": "0 0 0; 10 40 -20", "scale": "0 1; 10 1"},
+            {"name": "body", "turn": "0 0; 10 90", "show": "0 0; 5 1", "alpha": "8 1; 10 0"}]}]},
+        {"name": "Test/Green_Hop", "like": "Test/Red_Hop", "instead": {"red": "green", "green": "red"}}]})";
+    SkeletonCatalogue::Keep("Test", SkeletonCatalogue::Parse("Test", kHoppers, kFigureAtlas, FigurePage()));
+    auto& armature = SceneObject::Create("Hopper").Add<Armature>();
+    auto colorAt = [&](const char* animation, int frame, Vec2 place) {
+        armature.GoToAndStop(animation, frame);
+        Look();
+        return At(place.x, place.y);
+    };
+    ASSERT_TRUE(armature.Build("Test", "Test/Red_Hop"));
+    EXPECT_EQ(armature.FrameCount("Red_Hop"), 10);
+    EXPECT_TRUE(Near(colorAt("Red_Hop", 4, {16, 8}), kRed));
+    EXPECT_TRUE(Near(colorAt("Red_Hop", 4, {0, 8}), Color::Black()));
+    EXPECT_TRUE(Near(colorAt("Red_Hop", 6, {24, 12}), kGreen));
+    EXPECT_TRUE(Near(colorAt("Red_Hop", 10, {40, 20}), Color::Black()));
+    ASSERT_TRUE(armature.Build("Test", "Test/Green_Hop"));
+    EXPECT_TRUE(Near(colorAt("Green_Hop", 4, {16, 8}), kGreen));
+    EXPECT_TRUE(Near(colorAt("Green_Hop", 6, {24, 12}), kRed));
 }
 
 TEST(SkeletonCatalogue, LeavesOutFaultyArmaturesAndSaysWhy) {

@@ -117,6 +117,24 @@ TEST_F(TriggerTest, FollowsScaleRotationAndShape) {
     EXPECT_EQ(Frame(), Diary{"+piece"});
 }
 
+TEST_F(TriggerTest, RoundingMakesNoGapBetweenTwoInOnePlace) {
+    SceneObject& piece = Piece("piece", 0);
+    SceneObject& bullet = Bullet(0);
+    piece.Get<TriggerArea>()->size = {100, 100};
+    bullet.Get<TriggerArea>()->size = {60, 60};
+    for (int column = -9; column < 10; ++column) {
+        for (float scale = 0.5f; scale < 1; scale += 0.0137f) {
+            board.transform.SetLocalScale(scale);
+            board.transform.SetLocalPosition({-55, 15});
+            Put(piece, column);
+            Put(bullet, column);
+            bullet.SetActive(false);
+            bullet.SetActive(true);
+            EXPECT_EQ(Frame(), Diary{"+piece"}) << column << " " << scale;
+        }
+    }
+}
+
 TEST_F(TriggerTest, ListenersMayComeLater) {
     Piece("piece", 1);
     SceneObject& other = Piece("other", 1);

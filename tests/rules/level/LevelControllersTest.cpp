@@ -33,6 +33,7 @@
 #include "rules/level/TipsLocationController.h"
 #include "rules/turn/ChainCommand.h"
 #include "rules/turn/SimpleCommands.h"
+#include "views/UIManager.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -54,6 +55,8 @@ protected:
         location.model->locationData = std::make_shared<LocationData>(data, false);
         location.model->tipsModel = std::make_shared<TipModel>(*data);
         location.flow->hint = level.Bus().AddHandler<HintController>();
+        location.grid = std::make_shared<LocationGrid>(1, 1);
+        location.gridNavigation = std::make_shared<GridNavigation>(std::vector<GridNavigationComponent>());
         location.Play();
     }
 
@@ -66,12 +69,12 @@ TEST_F(ControllersTest, DialogsPauseTheLevelUntilTheLastIsClosed) {
     auto& pause = location.queue->Object().Add<PauseController>();
     pause.OnDialogOpened("TipsDialog");
     EXPECT_EQ(location.State(), LocState::Play);
-    pause.OnDialogOpened("PauseDialog");
+    UIManager::DialogManager().DialogChanged("PauseDialog");
     pause.OnDialogOpened("ShopDialog");
     EXPECT_EQ(location.State(), LocState::Pause);
     pause.OnDialogClosed(true);
     EXPECT_EQ(location.State(), LocState::Pause);
-    pause.OnDialogClosed(false);
+    UIManager::DialogManager().DialogClosed("ShopDialog");
     EXPECT_EQ(location.State(), LocState::Play);
 
     location.Pause();  // by somebody else

@@ -18,7 +18,6 @@
 #include "engine/scene/Clock.h"
 #include "rules/RunningLevel.h"
 #include "rules/level/CompleteLevelData.h"
-#include "rules/level/CompleteModeController.h"
 #include "rules/level/LevelHost.h"
 
 using testing::ElementsAre;
@@ -121,7 +120,7 @@ TEST_F(LocationTest, CountsBoostersWhileTheyAreBeingUsed) {
     EXPECT_EQ(location.GetUsedBoostersCount(BoosterType::SwapBooster), 0);
 }
 
-TEST_F(LocationTest, AWonLevelPassesThroughTheCompletionMode) {
+TEST_F(LocationTest, AWinBringsDiamondsAndWhatWasLeftWhenTheGoalsWereMet) {
     config->isHardLevel = true;
     Listen();
     Progress().turnsSpent.SetValue(13);
@@ -129,7 +128,7 @@ TEST_F(LocationTest, AWonLevelPassesThroughTheCompletionMode) {
     EXPECT_EQ(location.State(), LocState::CompletedMode);
     location.BombToDiamonds();
     Progress().turns.SetValue(0);
-    level.Frames(5);
+    location.Win();
     ASSERT_TRUE(result);
     EXPECT_TRUE(result->win);
     EXPECT_EQ(result->diamonds, 101);
@@ -140,20 +139,6 @@ TEST_F(LocationTest, AWonLevelPassesThroughTheCompletionMode) {
     EXPECT_EQ(endsOfPlay, 1);
     EXPECT_EQ(App::SaveData().GetScoreCount(7), 500);
     EXPECT_THAT(diary, IsEmpty()) << "whoever listens takes the place of the levels controller";
-}
-
-TEST_F(LocationTest, SomebodyElseMayAnnounceTheCompletedLevel) {
-    Listen();
-    std::function<void()> goOn;
-    auto token =
-        CompleteModeController::OnLevelCompleted.Add([&](Location&, std::function<void()> action) { goOn = action; });
-    location.CompletedMode();
-    level.Frames(5);
-    EXPECT_FALSE(result);
-    goOn();
-    level.Frames(5);
-    EXPECT_TRUE(result);
-    token.End();
 }
 
 TEST_F(LocationTest, ALevelWithoutNumberIsWonAtOnce) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "board/config/Score.h"
+#include "board/grid/GravityController.h"
 #include "board/grid/GridNavigation.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
@@ -24,6 +25,7 @@ struct DrawnBoard : RunningLevel {
         int width = static_cast<int>(rows.front().size());
         int height = static_cast<int>(rows.size());
         location->grid = std::make_shared<LocationGrid>(width, height);
+        location->gravityController = std::make_shared<GravityController>(location->grid, GravityDirection::Down);
         location->model->score = Bus().AddHandler<Score>();
         location->flow->random = Bus().AddHandler<RandomController>();
         location->flow->restrictions = Bus().AddHandler<RestrictionsController>();
@@ -32,7 +34,7 @@ struct DrawnBoard : RunningLevel {
             GridNavigationComponent& column = columns.emplace_back();
             for (int y = 0; y < height; ++y) {
                 char drawn = rows[static_cast<size_t>(height - 1 - y)][static_cast<size_t>(x)];
-                if (drawn != '#') column.points.push_back({x, y});
+                if (drawn != '#') column.Add({x, y});
                 Draw(drawn, {x, y});
             }
         }

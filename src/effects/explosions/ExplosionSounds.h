@@ -1,0 +1,5 @@
+#pragma once
+
+#include "foundation/sound/BombExplosionSound.h"
+
+void PlayBombExplosion(BombExplosionSound sound);

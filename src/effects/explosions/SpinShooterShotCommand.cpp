@@ -1,5 +1,0 @@
-#include "effects/explosions/SpinShooterShotCommand.h"
-
-#include "board/pieces/Directioner.h"
-
-Routine SpinShooterShotCommand::Explode() { co_yield EndOfFrame{}; }

@@ -1,0 +1,49 @@
+#include "effects/field/CellBackCellView.h"
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/BoostersController.h"
+#include "app/SwipeListener.h"
+#include "board/grid/GridCellTest.h"
+#include "board/grid/LocationGrid.h"
+#include "board/model/LocModel.h"
+#include "board/pieces/EInput.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/ComponentType.h"
+#include "rules/level/Location.h"
+#include "rules/turn/StepQueue.h"
+
+COMPONENT(CellBackCellView, CellWithOuterEdgesBase);
+
+void CellBackCellView::OnStart() {
+    Refresh();
+    swipeListener_ = Object().Add<SwipeListener>();
+    swipeListener_->ClickEvent.Add(this, [this] { OnClick(); });
+    for (const auto* parts :
+         {&edges, &horizontalEdges, &verticalEdges, &adidtionaInnerCorners, &outerCorners, &innerCorners})
+        FindSprites(*parts);
+    SetEdgesAlpha(edgesAlpha_);
+}
+
+void CellBackCellView::FindSprites(const std::vector<Ref<SceneObject>>& parts) {
+    for (const Ref<SceneObject>& part : parts)
+        for (Sprite* sprite : part->GetAllInChildren<Sprite>(Search::All)) edgeSprites_.emplace_back(sprite);
+}
+
+bool CellBackCellView::Test(Point testPoint) { return GridCellTest(testPoint).Visible().Test(); }
+
+void CellBackCellView::OnClick() {
+    Location& level = Loc();
+    if (level.queue->IsQueueBusy() || level.State() != LocState::UseBooster) return;
+    BoosterType booster = level.model->selectedBooster;
+    const Ref<Element>& piece = (*level.grid)[point.ToLayer(Layer::Match)];
+    if (booster == BoosterType::CrossBombBooster)
+        App::Controllers().boosterController->UseBooster(point, booster);
+    else if (piece && piece->input)
+        piece->input->TryUseBooster();
+}
+
+void CellBackCellView::SetEdgesAlpha(float alpha) {
+    edgesAlpha_ = alpha;
+    for (const Ref<Sprite>& sprite : edgeSprites_) sprite->SetAlpha(alpha);
+}

@@ -1,0 +1,3 @@
+#pragma once
+
+enum class BombExplosionSound { Line, Area, Fly, Color, Boomerang, BoxingFist };

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/Event.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/sound/SoundSource.h"
+
+// Plays one sound effect and tells when it has ended. A looping one ends when it is stopped.
+class SoundsAudioSource : public Component {
+public:
+    Event<SoundsAudioSource&> OnSoundComplete;
+
+    const SoundPtr& Clip() const { return Source().Clip(); }
+    void PlayAudio(SoundPtr clip, std::shared_ptr<const SoundGroup> channel, bool loop);
+    void StopAudio() { Source().Stop(); }
+    void ChangeMuteState(bool muted) { Source().SetMuted(muted); }
+
+protected:
+    void OnWake() override { source_ = Object().Add<SoundSource>(); }
+    void OnFrame() override;
+
+private:
+    SoundSource& Source() const { return *source_; }
+
+    Ref<SoundSource> source_;
+    bool isStartPlay_ = false;  // and its end wasn't told yet
+};

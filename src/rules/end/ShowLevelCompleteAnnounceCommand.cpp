@@ -1,0 +1,13 @@
+#include "rules/end/ShowLevelCompleteAnnounceCommand.h"
+
+#include "rules/level/LevelHost.h"
+
+Routine ShowLevelCompleteAnnounceCommand::Execute() {
+    auto closed = std::make_shared<bool>(false);
+    LevelHost::Current().AnnounceCompleted([closed, closeAction = closeAction_] {
+        if (closeAction) closeAction();
+        *closed = true;
+    });
+    do co_yield EndOfFrame{};
+    while (!*closed);
+}

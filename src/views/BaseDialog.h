@@ -1,0 +1,48 @@
+#pragma once
+
+#include <memory>
+#include <utility>
+
+#include "views/BaseView.h"
+#include "views/DialogSounds.h"
+
+class TransitionBase;
+
+// Lies over the screen and other dialogs until it is closed, which happens once.
+class BaseDialog : public BaseView {
+public:
+    bool deactivateBottomViews = true;  // while it is open, neither the dialog below nor the screen is active
+    DialogSounds soundsType = DialogSounds::Standard;
+
+    bool IsClosing() const { return isClosing_; }  // it was asked to close
+
+    virtual void Close();
+    template <class T>
+    void Close() {
+        CloseBy(std::make_shared<T>());
+    }
+    void ForceClose();  // without a transition
+
+protected:
+    void OnShowBegin() override { PlayInSound(soundsType); }
+    void OnHideBegin() override { PlayOutSound(soundsType); }
+    virtual void CloseBy(std::shared_ptr<TransitionBase> transition);
+
+private:
+    bool isClosing_ = false;
+};
+
+// A dialog about something: its opener hands that over by Initialize.
+template <class T>
+class DataContextDialog : public BaseDialog {
+public:
+    void Initialize(T data) {
+        contextData = std::move(data);
+        OnInitialize();
+    }
+
+    T contextData{};
+
+protected:
+    virtual void OnInitialize() {}
+};

@@ -1,0 +1,10 @@
+#include "views/BasePermanentView.h"
+
+#include "engine/scene/ComponentType.h"
+
+void BasePermanentView::ViewCreated() {
+    destroyOnHide_ = false;
+    OnViewCreated();
+}
+
+COMPONENT(BasePermanentView, BaseView);

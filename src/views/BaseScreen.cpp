@@ -1,0 +1,5 @@
+#include "views/BaseScreen.h"
+
+#include "engine/scene/ComponentType.h"
+
+COMPONENT(BaseScreen, BaseView);

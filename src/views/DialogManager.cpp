@@ -1,0 +1,57 @@
+#include "views/DialogManager.h"
+
+#include "views/UIManager.h"
+
+std::vector<BaseDialog*> DialogManager::Dialogs() const {
+    std::vector<BaseDialog*> open;
+    for (const Ref<BaseDialog>& dialog : dialogs_)
+        if (dialog) open.push_back(dialog.Get());
+    return open;
+}
+
+void DialogManager::Open(BaseDialog& dialog, const std::string& name, const std::shared_ptr<TransitionBase>& transition,
+                         float duration, DialogOrderLevel order) {
+    int& lastOrder = dialogOrders_[static_cast<size_t>(order)];
+    if (order != DialogOrderLevel::Low) ++lastOrder;
+    SetSorting(dialog, lastOrder);
+    transitionManager_.Show(dialog, transition, duration);
+    if (dialog.deactivateBottomViews) {
+        if (auto open = Dialogs(); !open.empty()) open.back()->SetActive(false);
+        if (BaseScreen* screen = UIManager::ScreenManager().CurrentScreen()) screen->SetActive(false);
+    }
+    dialogs_.emplace_back(dialog);
+    topDialog_ = dialog;
+    DialogChanged(name);
+}
+
+void DialogManager::CloseDialog(BaseDialog* dialog, const std::shared_ptr<TransitionBase>& transition,
+                                float hideDuration) {
+    if (!dialog || dialog->IsClosing()) return;
+    transitionManager_.Hide(*dialog, transition, hideDuration);
+    transition->OnFinish.Add(dialog, [this, dialog](TransitionBase&) { OnHidden(*dialog); });
+}
+
+void DialogManager::OnHidden(BaseDialog& dialog) {
+    std::erase(dialogs_, Ref(dialog));
+    auto open = Dialogs();
+    topDialog_ = open.empty() ? nullptr : open.back();
+    BaseView* below = topDialog_.Get();
+    if (!below) below = UIManager::ScreenManager().CurrentScreen();
+    if (below) below->SetActive(true);
+    DialogClosed(TypeName(dialog));
+}
+
+void DialogManager::ForceClose(BaseDialog* dialog) {
+    if (!dialog || std::erase(dialogs_, Ref(dialog)) == 0) return;
+    transitionManager_.StopAllTweeners(*dialog);
+    dialog->HideBegin();
+    dialog->HideEnd();
+    DialogClosed(TypeName(*dialog));
+}
+
+void DialogManager::CloseAll() {
+    for (BaseDialog* dialog : Dialogs()) {
+        dialog->soundsType = DialogSounds::None;
+        ForceClose(dialog);
+    }
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+// Swings far to the right and far to the left, for ever.
+class LeftRightMove : public Component {
+protected:
+    void OnWake() override;
+};

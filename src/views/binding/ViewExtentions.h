@@ -1,0 +1,18 @@
+#pragma once
+
+#include "data/AppConfig.h"
+#include "engine/scene/SceneObject.h"
+#include "views/binding/Navigation.h"
+
+class ViewExtentions {
+public:
+    template <class T>
+    static void NavigationMap(BaseView& view, Button& button) {
+        view.AddController(std::make_shared<NavScreen<T>>(button));
+    }
+
+    // What a view leaves free at its edge for the banner.
+    static float BannerAdHeight(const Component& view) {
+        return AppConfig::BannerHeightPortion * view.Place().Size().y;
+    }
+};

@@ -1,0 +1,133 @@
+// Commands about the running level.
+
+#include <algorithm>
+
+#include "app/App.h"
+#include "board/armour/BaseArmor.h"
+#include "board/config/DBLevelData.h"
+#include "board/config/LevelText.h"
+#include "board/config/LevelsMapHubData.h"
+#include "board/config/LocationData.h"
+#include "board/config/Score.h"
+#include "board/grid/LocationGrid.h"
+#include "board/model/Completion.h"
+#include "board/model/Goals.h"
+#include "board/model/LocGoalsList.h"
+#include "board/model/LocModel.h"
+#include "board/model/LocProgress.h"
+#include "board/pieces/Colorizer.h"
+#include "board/pieces/Element.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/MapData.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Error.h"
+#include "engine/base/Files.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/Scene.h"
+#include "robot/Robot.h"
+#include "rules/builders/BuildLocCommand.h"
+#include "rules/level/Location.h"
+#include "rules/turn/StepQueue.h"
+
+namespace {
+
+using Json = Robot::Answer;
+
+constexpr double kLongestWait = 60;
+
+class LevelStarter : public Component {};
+
+Location& Level(Robot& robot) {
+    robot.NeedGame();
+    if (!App::Location()) throw Error("No level is running.");
+    return *App::Location();
+}
+
+// Behind the numbered levels, so that no tutorial belongs to it.
+std::shared_ptr<LocationData> ReadLevel(const std::string& file) {
+    auto text = Files::Read(file);
+    if (!text) throw Error("Can't read " + file + ".");
+    std::string error;
+    auto config = LevelText::Read(*text, error);
+    if (!config) throw Error(file + ": " + error);
+    auto level = std::make_shared<DBLevelData>(nullptr);
+    level->SetConfigData(config);
+    level->SetLevelNum(AppConfig::LevelCount + 1);
+    return std::make_shared<LocationData>(level, false);
+}
+
+std::shared_ptr<LocationData> FindLevel(int number) {
+    if (const auto& hub = App::Models().map->hub)
+        for (const auto& level : hub->GetLocations())
+            if (level->Number() == number) return std::make_shared<LocationData>(level->levelData, false);
+    throw Error("The game has no level " + std::to_string(number) + ".");
+}
+
+Json StartLevel(Robot& robot, Words& words) {
+    std::string name = words.Rest("a number or a file");
+    bool numbered = name.find_first_not_of("0123456789") == std::string::npos && name.size() < 7;
+    auto data = numbered ? nullptr : ReadLevel(name);
+    robot.NeedGame();
+    if (numbered) data = FindLevel(std::stoi(name));
+    Scene::Clear();
+    robot.Frames(1);
+    auto& starter = SceneObject::Create("LevelStarter").Add<LevelStarter>();
+    RoutineHandle build = starter.Start(std::make_shared<BuildLocCommand>(data, false)->Run());
+    robot.Until([&] { return !build.Running(); }, kLongestWait, "the board");
+    const Location& level = Level(robot);
+    auto ended = [&] { return level.State() == LocState::Win || level.State() == LocState::Lose; };
+    robot.Until([&] { return ended() || (level.State() == LocState::Play && !level.queue->IsQueueBusy()); },
+                kLongestWait, "the first move");
+    if (ended()) throw Error("The level has ended before the first move.");
+    return {};
+}
+
+Json ShowBoard(Robot& robot, Words&) {
+    const LocationGrid& grid = *Level(robot).grid;
+    Json cells = Json::array();
+    for (const Ref<Element>& piece : grid.GetAllElements())
+        cells.push_back({{"x", piece->point.x},
+                         {"y", piece->point.y},
+                         {"layer", EnumName(piece->point.layer)},
+                         {"type", EnumName(piece->type)},
+                         {"color", piece->colorizer ? Json(piece->colorizer->Color()) : Json()},
+                         {"hp", piece->armor ? Json(piece->armor->Hp()) : Json()}});
+    return {{"sizeX", grid.SizeX()}, {"sizeY", grid.SizeY()}, {"cells", cells}};
+}
+
+std::string GoalElement(const IGoal& goal) {
+    if (auto* swipe = dynamic_cast<const SwipeBombsGoal*>(&goal))
+        return std::string(EnumName(swipe->type1)) + "+" + std::string(EnumName(swipe->type2));
+    return std::string(EnumName(goal.Target()));
+}
+
+Json DescribeLevel(const Location& level) {
+    const LocModel& model = *level.model;
+    Json goals = Json::array();
+    for (const Ref<IGoal>& goal : model.goals->goals) {
+        auto* simple = dynamic_cast<const RemoveSimpleGoal*>(goal.Get());
+        goals.push_back({{"element", GoalElement(*goal)},
+                         {"color", simple ? Json(simple->color) : Json()},
+                         {"left", std::max(goal->total - goal->Current(), 0)}});
+    }
+    return {{"state", EnumName(level.State())},
+            {"moves", model.completion->Data().Value()},
+            {"spent", model.progress->turnsSpent.Value()},
+            {"score", model.score->data.Value()},
+            {"goals", goals}};
+}
+
+Json ShowState(Robot& robot, Words&) {
+    robot.NeedGame();
+    const Location* level = App::Location();
+    return {{"time", Clock::RealTime()},
+            {"screen", nullptr},
+            {"dialogs", Json::array()},
+            {"level", level && level->model->completion ? DescribeLevel(*level) : Json()}};
+}
+
+const bool kLevelCommands =
+    Robot::Learn("level", &StartLevel) && Robot::Learn("board", &ShowBoard) && Robot::Learn("state", &ShowState);
+
+}  // namespace

@@ -1,0 +1,154 @@
+// The player's moves, with a real pointer on the board.
+
+#include "app/App.h"
+#include "board/config/Score.h"
+#include "board/grid/GridPositioner.h"
+#include "board/grid/LocationGrid.h"
+#include "board/model/LocModel.h"
+#include "board/model/LocProgress.h"
+#include "board/pieces/ETweener.h"
+#include "board/pieces/Element.h"
+#include "effects/view/ViewGroup.h"
+#include "engine/base/Error.h"
+#include "engine/draw/Camera.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Touches.h"
+#include "robot/Robot.h"
+#include "rules/level/Location.h"
+#include "rules/match/MatchCore.h"
+#include "rules/turn/StepQueue.h"
+
+namespace {
+
+using Json = Robot::Answer;
+
+constexpr double kLongestMove = 60;
+constexpr double kLongestEnd = 120;
+constexpr int kVainMoves = 3;
+
+Location& LevelOnBoard(Robot& robot) {
+    robot.NeedGame();
+    if (!App::Location() || !App::Location()->grid) throw Error("No level is running.");
+    return *App::Location();
+}
+
+Point ReadCell(const Location& level, Words& words) {
+    Point cell;
+    cell.x = words.Whole("a column");
+    cell.y = words.Whole("a row");
+    if (!level.grid->Exist(cell)) throw Error(cell.ToString() + " is not on the board.");
+    return cell;
+}
+
+// Where the cell is on screen; an error when the player couldn't touch it there.
+Vec2 Touchable(const Location& level, Point cell) {
+    Vec2 place = level.view->gridPositioner->PointToScreenPos(cell);
+    SceneObject* touched = Touches::At(Camera::Main()->ScreenToWorld(place).XY());
+    if (!touched) throw Error("Nothing can be touched at " + cell.ToString() + ".");
+    auto* piece = touched->GetInParents<Element>();
+    if (!piece || piece->point != cell) throw Error(cell.ToString() + " is covered by \"" + touched->Name() + "\".");
+    return place;
+}
+
+void Drag(Robot& robot, const Location& level, Point from, Point to) {
+    if ((to - from).Manhattan() != 1) throw Error("A piece can only be swapped with a neighbour.");
+    constexpr int kSteps = 4;
+    Vec2 start = Touchable(level, from);
+    Vec2 way = level.view->gridPositioner->PointToScreenPos(to) - start;
+    Input::PushPointer(0, start, true);
+    robot.Frames(1);
+    for (int i = 1; i <= kSteps; ++i) {
+        Input::PushPointer(0, start + way * (static_cast<float>(i) / kSteps), true);
+        robot.Frames(1);
+    }
+    Input::PushPointer(0, start + way, false);
+    robot.Frames(1);
+}
+
+void Tap(Robot& robot, const Location& level, Point cell) {
+    Vec2 place = Touchable(level, cell);
+    Input::PushPointer(0, place, true);
+    robot.Frames(2);
+    Input::PushPointer(0, place, false);
+    robot.Frames(2);
+}
+
+// A level that has ended is still, too.
+bool IsStill(const Location& level) {
+    if (App::Location() != &level || level.State() == LocState::Win || level.State() == LocState::Lose) return true;
+    if (level.queue->IsQueueBusy()) return false;
+    for (const Ref<Element>& piece : level.grid->GetAllElements())
+        if (piece->tweener && piece->tweener->IsAnimatingWay()) return false;
+    return true;
+}
+
+void Settle(Robot& robot, const Location& level) {
+    robot.Until([&] { return IsStill(level); }, kLongestMove, "the board to settle");
+}
+
+Json SwapPieces(Robot& robot, Words& words) {
+    Location& level = LevelOnBoard(robot);
+    Point from = ReadCell(level, words);
+    Point to = ReadCell(level, words);
+    Drag(robot, level, from, to);
+    return {};
+}
+
+Json TapCell(Robot& robot, Words& words) {
+    Location& level = LevelOnBoard(robot);
+    Tap(robot, level, ReadCell(level, words));
+    return {};
+}
+
+Json DoubleTapCell(Robot& robot, Words& words) {
+    Location& level = LevelOnBoard(robot);
+    Point cell = ReadCell(level, words);
+    Tap(robot, level, cell);
+    Tap(robot, level, cell);
+    return {};
+}
+
+Json SettleBoard(Robot& robot, Words&) {
+    auto level = LevelOnBoard(robot).shared_from_this();
+    Settle(robot, *level);
+    return {};
+}
+
+void MakeHintedMove(Robot& robot, Location& level) {
+    if (auto swipe = level.core->FindSwipeHint()) {
+        Drag(robot, level, swipe->correctElement->point, swipe->wrongElement->point);
+    } else if (auto tap = level.core->FindTapHint()) {
+        Tap(robot, level, tap->highlightPoints.front());
+        Tap(robot, level, tap->highlightPoints.front());
+    } else {
+        throw Error("There is no move.");
+    }
+    Settle(robot, level);
+}
+
+Json PlayToTheEnd(Robot& robot, Words&) {
+    auto level = LevelOnBoard(robot).shared_from_this();
+    auto progress = level->model->progress;
+    int score = 0;
+    auto ended = [&] {
+        if (level->model->score) score = level->model->score->data.Value();
+        return App::Location() != level.get() || level->State() == LocState::Win || level->State() == LocState::Lose;
+    };
+    Settle(robot, *level);
+    for (int vain = 0; !ended() && level->State() == LocState::Play;) {
+        int spent = progress->turnsSpent.Value();
+        MakeHintedMove(robot, *level);
+        vain = progress->turnsSpent.Value() > spent ? 0 : vain + 1;
+        if (vain == kVainMoves) throw Error("The hinted moves bring nothing.");
+    }
+    robot.Until(ended, kLongestEnd, "the end of the level");
+    return {{"result", level->State() == LocState::Win ? "won" : "lost"},
+            {"moves", progress->turnsSpent.Value()},
+            {"score", score}};
+}
+
+const bool kMoveCommands = Robot::Learn("swap", &SwapPieces) && Robot::Learn("tap", &TapCell) &&
+                           Robot::Learn("doubletap", &DoubleTapCell) && Robot::Learn("settle", &SettleBoard) &&
+                           Robot::Learn("play", &PlayToTheEnd);
+
+}  // namespace

@@ -1,0 +1,83 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "board/armour/BaseArmor.h"
+#include "rules/match/DrawnBoard.h"
+#include "rules/parasite/ParasiteController.h"
+#include "rules/turn/EventBus.h"
+
+namespace {
+
+// 'P' stands for a parasite.
+struct InfectedBoard : DrawnBoard {
+    explicit InfectedBoard(std::vector<std::string> rows) : DrawnBoard(Healthy(rows)) {
+        int height = static_cast<int>(rows.size());
+        for (int y = 0; y < height; ++y)
+            for (int x = 0; x < static_cast<int>(rows[0].size()); ++x)
+                if (rows[static_cast<size_t>(height - 1 - y)][static_cast<size_t>(x)] == 'P')
+                    Put(ElementType::Parasite, {x, y});
+        controller = &Bus().AddHandler<ParasiteController>();
+        location->Play();
+    }
+    static std::vector<std::string> Healthy(std::vector<std::string> rows) {
+        for (std::string& row : rows) std::ranges::replace(row, 'P', '.');
+        return rows;
+    }
+    void Kill(Point point) { At(point)->armor->Hit(ElementType::Null, HitType::Dirrect); }
+    int Count() {
+        int count = 0;
+        for (const auto& piece : location->grid->GetAllElementsOnLayer(Layer::Match))
+            count += piece->type == ElementType::Parasite;
+        return count;
+    }
+    std::vector<size_t> Areas() const {
+        std::vector<size_t> sizes;
+        for (const ParasiteArea& area : controller->InfectedAreas()) sizes.push_back(area.Nodes().size());
+        return sizes;
+    }
+    void EndCycle() {
+        Bus().EndCycle();
+        World::Frames(180);
+    }
+
+    ParasiteController* controller;
+};
+
+}  // namespace
+
+TEST(Parasite, EveryAreaGrowsAtTheEndOfACycleUnlessItWasHurt) {
+    InfectedBoard board({"0123012", "PP301PP", "1230123"});
+    EXPECT_THAT(board.Areas(), testing::ElementsAre(2u, 2u));
+    board.EndCycle();  // areas begin as hurt ones
+    EXPECT_EQ(board.Count(), 4);
+    board.Kill({0, 1});
+    board.EndCycle();
+    EXPECT_EQ(board.Count(), 4);  // one lost, one grown by the other area
+    EXPECT_THAT(board.Areas(), testing::ElementsAre(1u, 3u));
+    board.EndCycle();
+    EXPECT_EQ(board.Count(), 6);
+}
+
+TEST(Parasite, AnAreaFallsApartWhenItsMiddleIsRemoved) {
+    InfectedBoard board({"01010", "PPPPP", "01010"});
+    board.Kill({2, 1});
+    EXPECT_THAT(board.Areas(), testing::ElementsAre(2u, 2u));
+    board.Kill({0, 1});
+    board.Kill({1, 1});
+    EXPECT_THAT(board.Areas(), testing::ElementsAre(2u));
+}
+
+TEST(Parasite, GrowthThatJoinsTwoAreasMakesOneOfThem) {
+    InfectedBoard board({"###P###", "###0###", "###0###", "###P###"});
+    board.EndCycle();
+    board.EndCycle();
+    EXPECT_EQ(board.Count(), 4);
+    EXPECT_THAT(board.Areas(), testing::ElementsAre(4u));
+}
+
+TEST(Parasite, DoesNotEatThroughBlockersOrThingsItDoesNotLike) {
+    InfectedBoard board({"mPm"});
+    board.EndCycle();
+    board.EndCycle();
+    EXPECT_EQ(board.Count(), 1);
+}
