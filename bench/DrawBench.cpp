@@ -14,7 +14,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Texture.h"
 #include "engine/draw/Window.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace {
 
@@ -107,7 +107,7 @@ void DrawBare(const std::vector<BoardLayer>& board, std::vector<SDL_Vertex>& ver
 // `change` alters the scene before each frame.
 template <class Change>
 void CompareBoards(benchmark::State& state, const Change& change) {
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
     Window::Options options;
     options.offscreen = true;
     options.width = kWidth;
@@ -128,7 +128,7 @@ void CompareBoards(benchmark::State& state, const Change& change) {
         DrawBare(board, vertices, indices);
         double between = ProcessorSeconds();
         change();
-        Frame::Step(1.0 / 60);
+        FrameLoop::Step(1.0 / 60);
         double end = ProcessorSeconds();
         bare += between - start;
         scene += end - between;
@@ -137,7 +137,7 @@ void CompareBoards(benchmark::State& state, const Change& change) {
     state.counters["bare_us"] = bare * 1e6 / static_cast<double>(state.iterations());
     state.counters["ratio"] = scene / bare;
     for (BoardLayer& layer : board) SDL_DestroyTexture(layer.texture);
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
     Window::Close();
 }
 

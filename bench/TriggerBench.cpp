@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/triggers/TriggerArea.h"
 
@@ -29,9 +29,9 @@ void TouchesOnABoard(benchmark::State& state) {
             Transform& place = pieces[static_cast<size_t>(i)]->transform;
             place.SetLocalPosition(place.LocalPosition() + Vec3(0, shift));
         }
-        Frame::Step(1.0 / 60);
+        FrameLoop::Step(1.0 / 60);
     }
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
 }
 BENCHMARK(TouchesOnABoard)->Arg(0)->Arg(1)->Arg(81);
 

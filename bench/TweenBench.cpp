@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/tween/Sequence.h"
 
@@ -16,14 +16,14 @@ std::vector<SceneObject*> Pieces(int count) {
 // Whole frames without drawing, but with the look at every place that drawing takes. The time that counts is that of
 // one item: a moved sprite in one frame.
 void RunFrames(benchmark::State& state, int items, const std::vector<SceneObject*>& seen = {}) {
-    Frame::Step(1.0 / 60);
+    FrameLoop::Step(1.0 / 60);
     for (auto _ : state) {
-        Frame::Step(1.0 / 60);
+        FrameLoop::Step(1.0 / 60);
         for (SceneObject* object : seen) benchmark::DoNotOptimize(object->transform.World());
     }
     state.counters["each"] =
         benchmark::Counter(items, benchmark::Counter::kIsIterationInvariantRate | benchmark::Counter::kInvert);
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
 }
 
 void MovedSprites(benchmark::State& state) {
@@ -51,11 +51,11 @@ void TweensMadeAndEnded(benchmark::State& state) {
     auto pieces = Pieces(150);
     for (auto _ : state) {
         for (SceneObject* piece : pieces) Tween::MoveLocal(piece->transform, {100, 100}, 0).OnComplete([] {});
-        Frame::Step(1.0 / 60);
+        FrameLoop::Step(1.0 / 60);
     }
     state.counters["each"] =
         benchmark::Counter(150, benchmark::Counter::kIsIterationInvariantRate | benchmark::Counter::kInvert);
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
 }
 BENCHMARK(TweensMadeAndEnded);
 

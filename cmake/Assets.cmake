@@ -5,6 +5,7 @@ set(asset_libraries PkgConfig::STB OpenSSL::Crypto nlohmann_json::nlohmann_json 
 file(GLOB asset_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/assets/*.cpp)
 add_executable(make-assets ${asset_sources})
 target_link_libraries(make-assets PRIVATE ${asset_libraries})
+target_include_directories(make-assets PRIVATE src)
 # Fast in every preset: it works on many pixels, and its tests run with the checks on.
 target_compile_options(make-assets PRIVATE -O2 -fno-sanitize=all)
 target_link_options(make-assets PRIVATE -fno-sanitize=all)
@@ -20,7 +21,7 @@ add_custom_target(assets ALL DEPENDS ${CMAKE_BINARY_DIR}/assets/pictures.json)
 
 list(FILTER asset_sources EXCLUDE REGEX MakeAssets.cpp)
 add_executable(tools_tests tests/tools/MakeAssetsTest.cpp ${asset_sources})
-target_include_directories(tools_tests PRIVATE tools/assets)
+target_include_directories(tools_tests PRIVATE tools/assets src)
 target_link_libraries(tools_tests PRIVATE ${asset_libraries} GTest::gmock GTest::gtest_main)
 set_target_properties(tools_tests PROPERTIES UNITY_BUILD OFF)
 add_test(NAME tools COMMAND tools_tests)

@@ -5,7 +5,7 @@
 #include "app/AppControllers.h"
 #include "app/AppView.h"
 #include "data/AppData.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 // The managers that the game doesn't have yet are built where they stand here, after the view.
 struct App::Shared {
@@ -30,7 +30,7 @@ std::shared_ptr<Location> runningLocation;
 
 }  // namespace
 
-const bool App::kEnds = Frame::OnReset(&App::End);
+const bool App::kEnds = FrameLoop::OnReset(&App::End);
 
 App::Shared* App::shared_ = nullptr;
 

@@ -3,8 +3,9 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppView.h"
-#include "app/FirstScene.h"
+#include "data/AppData.h"
 #include "data/LocalSaveData.h"
+#include "data/MapData.h"
 #include "effects/bones/DragonBonesAnimator.h"
 #include "effects/small/HeatWaveEffector.h"
 #include "engine/draw/Camera.h"
@@ -13,6 +14,7 @@
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/LocalizationController.h"
 #include "foundation/sound/MediaController.h"
+#include "screens/road/LevelRoad.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 
@@ -20,7 +22,7 @@ void Boot::Start() {
     Wake();
     Language::UpdateTranslationsOnActivate();
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
-    FirstScene::Open();
+    LevelRoad::Begin();
 }
 
 // The order counts: what wakes later uses what stands by then.
@@ -29,6 +31,7 @@ void Boot::Wake() {
     SceneObject& camera = SceneObject::Create("MainCamera");
     camera.SetSurvives(true);
     camera.Add<Camera>().background = Color::FromBytes(27, 42, 94);
+    App::Models().map->Initialize();
     App::SaveData().InitData();
     camera.Add<HeatWaveEffector>();
     App::Controllers().localization->Initialize();

@@ -2,11 +2,20 @@
 
 #include <memory>
 
+#include "foundation/types/WorldType.h"
+
 class LevelsMapHubData;
+class LocationData;
 
 // The level map.
 class MapData {
 public:
     std::shared_ptr<LevelsMapHubData> hub;  // none until the level file is read
     bool lastLevelWon = false;              // just now, and there are no more
+
+    void Initialize();  // reads the level file; once, when the game starts
+
+    // None where there is no such level.
+    std::shared_ptr<LocationData> GetLocationByNum(WorldType world, int number) const;
+    std::shared_ptr<LocationData> GetNextLocation(const LocationData& location) const;  // in the file's order
 };

@@ -1,6 +1,6 @@
 #include "views/UIManager.h"
 
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 struct UIManager::Managers {
     ::ScreenManager screens;
@@ -10,7 +10,7 @@ struct UIManager::Managers {
 };
 
 UIManager::Managers* UIManager::managers_ = nullptr;
-const bool UIManager::kEnds = Frame::OnReset(&UIManager::End);
+const bool UIManager::kEnds = FrameLoop::OnReset(&UIManager::End);
 
 // They end with the run of the application.
 UIManager::Managers& UIManager::All() {

@@ -16,7 +16,7 @@ TEST(App, EachRunHasItsOwnObjects) {
     std::weak_ptr<LocalSaveData> before = App::Models().saveData;
     EXPECT_EQ(&App::SaveData(), before.lock().get());
     game.save->maxDoneLevel.SetValue(3);
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
     EXPECT_TRUE(before.expired());
     EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 3);
 }
@@ -30,7 +30,7 @@ TEST(AppView, HasPicturesForBoardAndUI) {
     for (bool ui : {false, true}) EXPECT_NE(App::View().GetElementSprite(ElementType::Simple, 3, ui), nullptr);
 
     Scene::Clear();
-    Frame::Step(0.1);
+    FrameLoop::Step(0.1);
     auto other = std::make_shared<Picture>();
     EXPECT_TRUE(App::View().AssignSprite(other, ElementType::Simple, 3));
     EXPECT_EQ(App::View().GetElementSprite(ElementType::Simple, 3), other);
@@ -46,10 +46,10 @@ TEST(Vibration, IsShortAndRare) {
     EXPECT_TRUE(StandIn::TakeAsked("vibration").empty()) << "off until the player wants it";
     vibration.SetActive(true);
     vibration.Vibrate();
-    Frame::Step(0.03);
+    FrameLoop::Step(0.03);
     vibration.Vibrate();
     EXPECT_EQ(StandIn::TakeAsked("vibration").size(), 1u);
-    Frame::Step(0.03);
+    FrameLoop::Step(0.03);
     vibration.Vibrate();
     EXPECT_EQ(StandIn::TakeAsked("vibration").size(), 1u);
 

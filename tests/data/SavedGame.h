@@ -5,7 +5,7 @@
 #include "data/LocalSaveData.h"
 #include "engine/base/Store.h"
 #include "engine/scene/Clock.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "foundation/build/BuildConfig.h"
 
 // A game with an empty save, which can be ended and started again on what it has stored.
@@ -16,12 +16,12 @@ struct SavedGame {
         StartAgain(start);
     }
     ~SavedGame() {
-        Frame::ResetAll();
+        FrameLoop::ResetAll();
         Store::Close();
     }
 
     void StartAgain(Date now, int version = 5) {
-        Frame::ResetAll();
+        FrameLoop::ResetAll();
         Clock::SetDate(now);
         BuildConfig::Instance().versionAndroid = {0, 0, version};
         save = &App::SaveData();

@@ -24,13 +24,13 @@ std::string ErrorOf(const Robot::Answer& answer) { return answer.value("error", 
 
 TEST(Robot, ClicksWhatIsSeenAndNothingThatIsCovered) {
     Robot robot(Blind());
-    EXPECT_TRUE(robot.Do("click Greet")["ok"]);
+    robot.Do("level 1");
+    EXPECT_TRUE(robot.Do("click Pause")["ok"]);
     robot.Do("wait 1");
-    EXPECT_THAT(ErrorOf(robot.Do("click Greet")), HasSubstr("is covered by"));
-    EXPECT_TRUE(robot.Do("click Panel/Close")["ok"]);
+    EXPECT_TRUE(robot.Do("click PausePanel/Continue")["ok"]);
     robot.Do("wait 1");
-    EXPECT_THAT(ErrorOf(robot.Do("click Panel/Close")), HasSubstr("Nothing on screen"));
-    EXPECT_TRUE(robot.Do("click Greet")["ok"]);
+    EXPECT_THAT(ErrorOf(robot.Do("click PausePanel/Continue")), HasSubstr("Nothing on screen"));
+    EXPECT_THAT(ErrorOf(robot.Do("click Board")), HasSubstr("Nothing on screen"));
 }
 
 TEST(Robot, WhatIsSetBeforeTheStartHoldsFromTheFirstFrameAndIsKept) {

@@ -4,12 +4,12 @@
 
 #include <filesystem>
 
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 
 TEST(Templates, AreWhole) {
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
     Resources::AddRoot(ASSETS);
     int count = 0;
     for (const auto& file : std::filesystem::recursive_directory_iterator(ASSETS "/Prefabs")) {
@@ -22,5 +22,5 @@ TEST(Templates, AreWhole) {
     }
     EXPECT_GT(count, 0);
     Resources::RemoveRoot(ASSETS);
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
 }

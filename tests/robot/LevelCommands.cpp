@@ -6,7 +6,6 @@
 #include "board/armour/BaseArmor.h"
 #include "board/config/DBLevelData.h"
 #include "board/config/LevelText.h"
-#include "board/config/LevelsMapHubData.h"
 #include "board/config/LocationData.h"
 #include "board/config/Score.h"
 #include "board/grid/LocationGrid.h"
@@ -24,19 +23,17 @@
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/scene/Clock.h"
-#include "engine/scene/Scene.h"
 #include "robot/Robot.h"
-#include "rules/builders/BuildLocCommand.h"
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
+#include "screens/road/LevelRoad.h"
+#include "views/UIManager.h"
 
 namespace {
 
 using Json = Robot::Answer;
 
 constexpr double kLongestWait = 60;
-
-class LevelStarter : public Component {};
 
 Location& Level(Robot& robot) {
     robot.NeedGame();
@@ -58,9 +55,7 @@ std::shared_ptr<LocationData> ReadLevel(const std::string& file) {
 }
 
 std::shared_ptr<LocationData> FindLevel(int number) {
-    if (const auto& hub = App::Models().map->hub)
-        for (const auto& level : hub->GetLocations())
-            if (level->Number() == number) return std::make_shared<LocationData>(level->levelData, false);
+    if (auto level = App::Models().map->GetLocationByNum(WorldType::main, number)) return level;
     throw Error("The game has no level " + std::to_string(number) + ".");
 }
 
@@ -70,11 +65,9 @@ Json StartLevel(Robot& robot, Words& words) {
     auto data = numbered ? nullptr : ReadLevel(name);
     robot.NeedGame();
     if (numbered) data = FindLevel(std::stoi(name));
-    Scene::Clear();
-    robot.Frames(1);
-    auto& starter = SceneObject::Create("LevelStarter").Add<LevelStarter>();
-    RoutineHandle build = starter.Start(std::make_shared<BuildLocCommand>(data, false)->Run());
-    robot.Until([&] { return !build.Running(); }, kLongestWait, "the board");
+    LevelRoad& road = LevelRoad::Current();
+    road.Play(data);
+    robot.Until([&] { return !road.IsOpening(); }, kLongestWait, "the board");
     const Location& level = Level(robot);
     auto ended = [&] { return level.State() == LocState::Win || level.State() == LocState::Lose; };
     robot.Until([&] { return ended() || (level.State() == LocState::Play && !level.queue->IsQueueBusy()); },
@@ -121,9 +114,12 @@ Json DescribeLevel(const Location& level) {
 Json ShowState(Robot& robot, Words&) {
     robot.NeedGame();
     const Location* level = App::Location();
+    std::string screen = UIManager::ScreenManager().CurrentScreenName();
+    Json dialogs = Json::array();
+    for (const BaseDialog* dialog : UIManager::DialogManager().Dialogs()) dialogs.push_back(TypeName(*dialog));
     return {{"time", Clock::RealTime()},
-            {"screen", nullptr},
-            {"dialogs", Json::array()},
+            {"screen", screen.empty() ? Json() : Json(screen)},
+            {"dialogs", dialogs},
             {"level", level && level->model->completion ? DescribeLevel(*level) : Json()}};
 }
 

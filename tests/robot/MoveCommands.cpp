@@ -82,8 +82,14 @@ bool IsStill(const Location& level) {
     return true;
 }
 
+// Then every piece is seen where the rules have it.
 void Settle(Robot& robot, const Location& level) {
     robot.Until([&] { return IsStill(level); }, kLongestMove, "the board to settle");
+    if (App::Location() != &level || level.State() != LocState::Play) return;
+    for (const Ref<Element>& piece : level.grid->GetAllElementsOnLayer(Layer::Match))
+        if (piece->tweener && piece->tweener->GetClosestPoint() != piece->point)
+            throw Error("What belongs to " + piece->point.ToString() + " is seen at " +
+                        piece->tweener->GetClosestPoint().ToString() + ".");
 }
 
 Json SwapPieces(Robot& robot, Words& words) {

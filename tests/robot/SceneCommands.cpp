@@ -99,7 +99,7 @@ Json ShowTree(Robot& robot, Words& words) {
     return {{"tree", trees}};
 }
 
-const bool kSceneCommands = Robot::Learn("click", &ClickOn) && Robot::Learn("key", &PressKey) &&
-                            Robot::Learn("tree", &ShowTree);
+const bool kSceneCommands =
+    Robot::Learn("click", &ClickOn) && Robot::Learn("key", &PressKey) && Robot::Learn("tree", &ShowTree);
 
 }  // namespace

@@ -40,7 +40,7 @@ struct BuiltLevel : World {
     ~BuiltLevel() {
         if (App::Location()) App::Location()->Destroy();
         Frames(1);
-        Frame::ResetAll();
+        FrameLoop::ResetAll();
         Store::Close();
     }
 

@@ -71,7 +71,7 @@ struct ViewStage : Stage {
     }
     ~ViewStage() {
         Resources::RemoveRoot(TEST_DATA "/data");
-        Frame::ResetAll();
+        FrameLoop::ResetAll();
         Store::Close();
     }
     static void Pass(double seconds) { Frames(static_cast<int>(seconds * 60 + 0.5)); }

@@ -5,6 +5,7 @@
 //   assets/**          copied by its path
 //   art/**.svg         pictures.json and pages/   (Pictures.h)
 //   sounds/**          Sounds/ and Music/         (Sounds.h)
+//   levels/**          Levels/levels.xml          (Levels.h)
 //   fonts of Debian    Fonts/
 //
 // What is in OUTPUT and no longer made goes away. DEPFILE tells the build which files and folders to watch.
@@ -13,6 +14,7 @@
 #include <cstdlib>
 #include <iterator>
 
+#include "Levels.h"
 #include "Pictures.h"
 #include "Sounds.h"
 
@@ -44,7 +46,7 @@ std::string ForMake(const fs::path& path) {
 
 void WriteDepfile(const fs::path& repository, const fs::path& output, const fs::path& depfile) {
     std::string text = ForMake(output / "pictures.json") + ":";
-    for (const char* sources : {"assets", "art", "sounds"}) {
+    for (const char* sources : {"assets", "art", "levels", "sounds"}) {
         if (!fs::exists(repository / sources)) continue;
         text += " " + ForMake(repository / sources);
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(repository / sources)) {
@@ -69,6 +71,7 @@ int main(int count, char** arguments) {
             [&] { MakeMusic(repository / "sounds/music", output, cache); },
             [&] { MakePictures(repository / "art", output, cache); },
             [&] { MakeEffects(repository / "sounds/effects", output, cache); },
+            [&] { MakeLevels(repository / "levels", output); },
             [&] { CopyAsTheyAre(repository / "assets", output); },
         };
         ForEachOnAllCores(std::size(parts), [&](size_t i) { parts[i](); });

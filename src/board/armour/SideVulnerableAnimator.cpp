@@ -72,22 +72,21 @@ void SideVulnerableAnimator::HitBottle() {
             element->point, element->armor->InThisLife([this] { GiveBack(bgAnimation_); })));
     } else {
         SetBottle(FireflyEffects().ShowFireFliesBottleHitAnimation(element->point, element->armor->InThisLife([this] {
-            if (HpLeft() == 0) return;
             GiveBack(bgAnimation_);
-            ShowBottle();
+            if (HpLeft() > 0) ShowBottle();
         }),
                                                                    LayerOrder(0) - 1));
     }
 }
 
-// The fireflies that stay carry the number of those that there were before the hit.
+// What has ended is given back at once: another piece may take it next. The fireflies that stay carry the number of
+// those that there were before the hit.
 void SideVulnerableAnimator::OnHitShown(const std::function<void()>& onComplete) {
-    if (HpLeft() == 0) {
-        FireflyEffects().ShowSideVulnerableActivateAnimation(element->point, onComplete);
-        return;
-    }
     GiveBack(idleAnimation_);
-    Init(HpLeft() + 1);
+    if (HpLeft() == 0)
+        FireflyEffects().ShowSideVulnerableActivateAnimation(element->point, onComplete);
+    else
+        Init(HpLeft() + 1);
 }
 
 void SideVulnerableAnimator::OnRemove() {

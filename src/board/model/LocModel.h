@@ -10,7 +10,7 @@
 class Completion;
 class GridTimeTable;
 class LocGoalsList;
-class LocPainter;
+class Painter;
 class LocProgress;
 class LocationData;
 class ReactionsConfig;
@@ -23,7 +23,7 @@ class LocModel {
 public:
     const std::shared_ptr<ReactionsConfig> reactions;  // what bombs do that are swapped with each other
     ActiveData<GravityDirection> defaultGravity;
-    Ref<LocPainter> painter;
+    Ref<Painter> painter;
     std::shared_ptr<SpawnRestrictions> spawnRestrictions;
     std::shared_ptr<LocGoalsList> goals;
     Ref<Completion> completion;

@@ -4,11 +4,11 @@
 #include "board/armour/JellyArmor.h"
 #include "board/armour/StaticArmors.h"
 #include "board/pieces/BackgroundInfector.h"
-#include "board/pieces/CellFrame.h"
 #include "board/pieces/Coordinator.h"
 #include "board/pieces/Directioner.h"
 #include "board/pieces/ERenderer.h"
 #include "board/pieces/ETweener.h"
+#include "board/pieces/Frame.h"
 #include "board/pieces/GridSizer.h"
 #include "board/pieces/InputKinds.h"
 #include "engine/scene/ComponentType.h"
@@ -41,7 +41,7 @@ void BackgroundInfectionElement::SetUp() {
     Give<StaticEInput>(input);
     Give<PassiveArmor>(armor).Initialize(1);
     Give<BackgroundInfector>(infector);
-    Give<CellFrame>(frame);
+    Give<Frame>(frame);
 }
 
 void BackCollectable::SetUp() {

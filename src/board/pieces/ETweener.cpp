@@ -117,7 +117,8 @@ void ETweener::PlayWay() {
     whole.Interval(SecondsOfTick() * static_cast<float>(std::max(0, ticksToStart)));
     SetIntermidiatePosition(start.position);
     Sequence segments = Segments(way);
-    if (WasSpawned && way.Count() > 1) AppearIn(segments, SecondsOfTick() * static_cast<float>(way[1].tick - start.tick));
+    if (WasSpawned && way.Count() > 1)
+        AppearIn(segments, SecondsOfTick() * static_cast<float>(way[1].tick - start.tick));
     whole.Append(segments);
     whole.SetId(moveSequenceId_).OnComplete([this] { EndWay(); });
 }

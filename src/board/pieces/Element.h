@@ -12,7 +12,7 @@
 class BackgroundInfector;
 class BaseAnimator;
 class BaseArmor;
-class CellFrame;
+class Frame;
 class Colorizer;
 class Coordinator;
 class Directioner;
@@ -60,7 +60,7 @@ public:
     Ref<Directioner> directioner;
     Ref<BaseAnimator> animator;
     Ref<BackgroundInfector> infector;
-    Ref<CellFrame> frame;
+    Ref<Frame> frame;
     Ref<Coordinator> coordinator;
     Ref<GridSizer> sizer;
     Ref<MatchFilter> matchFilter;

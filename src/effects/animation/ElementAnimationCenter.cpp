@@ -14,14 +14,14 @@
 #include "data/AppConfig.h"
 #include "effects/animation/Effector.h"
 #include "effects/movers/AnimationMover.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "rules/level/Location.h"
 #include "rules/match/MatchResult.h"
 
 namespace {
 
 std::unordered_map<const MatchResult*, std::vector<Ref<AnimationMover>>> spawnPrimitives;
-const bool kForgetsSpawnPrimitives = Frame::OnReset([] { spawnPrimitives.clear(); });
+const bool kForgetsSpawnPrimitives = FrameLoop::OnReset([] { spawnPrimitives.clear(); });
 
 int GoalNumberOf(const Element& element) {
     const auto& goals = LocContext::Loc().model->goals;

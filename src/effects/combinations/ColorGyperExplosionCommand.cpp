@@ -7,7 +7,7 @@
 #include "board/grid/LocationGrid.h"
 #include "board/grid/SearchExtentions.h"
 #include "board/model/LocModel.h"
-#include "board/model/LocPainter.h"
+#include "board/model/Painter.h"
 #include "board/pieces/ERenderer.h"
 #include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"

@@ -4,7 +4,7 @@
 #include "board/grid/LocationGrid.h"
 #include "board/grid/SearchExtentions.h"
 #include "board/model/LocModel.h"
-#include "board/model/LocPainter.h"
+#include "board/model/Painter.h"
 #include "board/pieces/Colorizer.h"
 #include "board/pieces/Element.h"
 #include "effects/animation/Effector.h"

@@ -10,7 +10,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "foundation/pools/PoolsCache.h"
@@ -20,7 +20,7 @@ namespace {
 
 std::unordered_map<Point, double> lastScoreTimes;
 
-const bool kForgetsScoreTimes = Frame::OnReset([] { lastScoreTimes.clear(); });
+const bool kForgetsScoreTimes = FrameLoop::OnReset([] { lastScoreTimes.clear(); });
 
 }  // namespace
 

@@ -10,7 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace {
 
@@ -21,7 +21,7 @@ constexpr int kMostSwitches = 16;
 
 }  // namespace
 
-const bool Animator::kSteps = Frame::Use(FramePhase::Animators, &Animator::StepAll);
+const bool Animator::kSteps = FrameLoop::Use(FramePhase::Animators, &Animator::StepAll);
 
 // What was entered in this frame is first seen as it begins.
 void Animator::StepAll() {

@@ -9,13 +9,13 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace {
 
 StepList<ClipPlayer> clipPlayers;
 
-const bool kClipSteps = Frame::Use(FramePhase::Clips, [] {
+const bool kClipSteps = FrameLoop::Use(FramePhase::Clips, [] {
     clipPlayers.Step([](ClipPlayer& player) { player.Step(player.realTime ? Clock::RealDelta() : Clock::Delta()); });
 });
 

@@ -10,7 +10,7 @@
 #include "engine/base/Store.h"
 #include "engine/draw/Window.h"
 #include "engine/scene/Clock.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/SoundOutput.h"
@@ -33,7 +33,7 @@ RunningApplication running;
 
 bool Application::Open(const Options& options, const std::function<void()>& firstScene) {
     running = {.options = options, .open = true};
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
     Files::SetDataFolder(options.data);
     Store::Open(Files::DataFolder() + "/store.db");
     Random::Seed(static_cast<uint64_t>(Date::MachineUtcNow().Ticks()));
@@ -53,7 +53,7 @@ bool Application::Open(const Options& options, const std::function<void()>& firs
         Close();
         return false;
     }
-    Frame::SetDrawing(!options.blind);
+    FrameLoop::SetDrawing(!options.blind);
     if (!options.virtualTime) SoundOutput::Open();
     firstScene();
     // The game hears "resumed" at every start, when its first scene has woken.
@@ -65,7 +65,7 @@ void Application::Close() {
     if (!running.open) return;
     Scene::NotifyQuit();
     Store::Flush();
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
     SoundOutput::Close();
     Window::Close();
     Store::Close();
@@ -77,7 +77,7 @@ bool Application::IsOpen() { return running.open; }
 void Application::Step(double seconds) {
     if (Window::IsOpen()) Window::PollEvents();
     if (running.paused) return;
-    Frame::Step(seconds);
+    FrameLoop::Step(seconds);
     Store::Step(seconds);
 }
 

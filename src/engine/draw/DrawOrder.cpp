@@ -8,7 +8,7 @@
 #include <utility>
 
 #include "engine/draw/Renderer.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scene.h"
 
 class DrawOrder::Lists {
@@ -154,7 +154,7 @@ uint64_t sortingVersion = 1;
 uint64_t collectedVersion = 0;  // of the scene, one higher: 0 is never
 uint64_t sortedVersion = 0;
 
-const bool kDrawOrderReset = Frame::OnReset([] { collectedVersion = 0; });
+const bool kDrawOrderReset = FrameLoop::OnReset([] { collectedVersion = 0; });
 
 }  // namespace
 

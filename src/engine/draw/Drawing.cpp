@@ -7,13 +7,13 @@
 #include <thread>
 
 #include "engine/base/Log.h"
+#include "engine/draw/Brush.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Painter.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/ScreenDistortion.h"
 #include "engine/draw/Texture.h"
 #include "engine/draw/Window.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace {
 
@@ -45,7 +45,7 @@ Display display;
 
 }  // namespace
 
-const bool Drawing::kStep = Frame::Use(FramePhase::Drawing, &Drawing::Step);
+const bool Drawing::kStep = FrameLoop::Use(FramePhase::Drawing, &Drawing::Step);
 
 void Drawing::Begin(SDL_Renderer* card, int framesPerSecond) {
     Texture::LeaveCard();
@@ -76,26 +76,26 @@ void Drawing::Paint() {
 bool Drawing::Paint(bool always) {
     Camera* camera = Camera::Main();
     Color background = camera ? camera->background : Color::Black();
-    Painter painter(camera ? camera->View() : Rect{0, 0, 1, 1}, Window::Size());
-    if (camera) PaintScene(painter);
+    Brush brush(camera ? camera->View() : Rect{0, 0, 1, 1}, Window::Size());
+    if (camera) PaintScene(brush);
     bool bent = ScreenDistortion::Active();
     // Software that draws for nobody puts the work off until it has minutes of it.
     if (!always && !display.Seen()) return false;
-    if (!always && !display.stale && !bent && background == display.background && painter.Repeats()) return false;
+    if (!always && !display.stale && !bent && background == display.background && brush.Repeats()) return false;
 
     SDL_Texture* finished = ScreenDistortion::BeginPicture(display.card);
     display.Clear(background);
-    painter.Finish();
+    brush.Finish();
     if (finished) ScreenDistortion::ShowPicture(display.card, finished);
     display.stale = bent;
     display.background = background;
     return true;
 }
 
-void Drawing::PaintScene(Painter& painter) {
+void Drawing::PaintScene(Brush& brush) {
     for (const DrawOrder::Step& step : DrawOrder::Steps()) {
         try {
-            step.afterChildren ? step.renderer->DrawAfterChildren(painter) : step.renderer->Draw(painter);
+            step.afterChildren ? step.renderer->DrawAfterChildren(brush) : step.renderer->Draw(brush);
         } catch (...) {
             Log::Exception(std::current_exception(), TypeName(*step.renderer) + ".Draw");
         }

@@ -1,6 +1,6 @@
 #pragma once
 
-class Painter;
+class Brush;
 struct SDL_Renderer;
 
 // Brings the scene to the window: everything in DrawOrder, through the main camera, then the distortion. A frame that
@@ -18,6 +18,6 @@ public:
 private:
     static void Step();
     static bool Paint(bool always);  // false: nothing has changed
-    static void PaintScene(Painter& painter);
+    static void PaintScene(Brush& brush);
     static const bool kStep;
 };

@@ -8,7 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Pixels.h"
 #include "engine/draw/Texture.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Resources.h"
 
 namespace {
@@ -35,7 +35,7 @@ struct PictureList {
 };
 PictureList pictureList;
 
-const bool kPictureListReset = Frame::OnReset([] { pictureList = {}; });
+const bool kPictureListReset = FrameLoop::OnReset([] { pictureList = {}; });
 
 Picture ReadPicture(const std::string& name, const nlohmann::json& entry, const PictureList::Page& page) {
     auto numbers = [&](const char* key) { return entry.at(key).get<std::vector<float>>(); };

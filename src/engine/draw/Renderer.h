@@ -6,7 +6,7 @@
 #include "engine/base/Rect.h"
 #include "engine/scene/SceneObject.h"
 
-class Painter;
+class Brush;
 class SortingGroup;
 
 enum class SortingLayer { Default, Effects, UI, UIEffects, Debug };
@@ -23,9 +23,9 @@ public:
 
     virtual bool OfCanvas() const { return false; }
     virtual Rect Bounds() const { return {}; }  // in the world
-    virtual void Draw(Painter& painter) = 0;
+    virtual void Draw(Brush& brush) = 0;
     // After everything below it in the tree that belongs to the same canvas, for clipping areas.
-    virtual void DrawAfterChildren(Painter&) {}
+    virtual void DrawAfterChildren(Brush&) {}
     virtual bool HasAfterChildren() const { return false; }
 
 private:

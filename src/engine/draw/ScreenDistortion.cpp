@@ -12,7 +12,7 @@
 #include <vector>
 
 #include "engine/scene/Clock.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace {
 
@@ -97,7 +97,7 @@ struct Water {
 };
 Water water;
 
-const bool kWaterReset = Frame::OnReset([] { water.dropCount = 0; });
+const bool kWaterReset = FrameLoop::OnReset([] { water.dropCount = 0; });
 
 }  // namespace
 

@@ -24,7 +24,7 @@ Rect Sprite::Bounds() const {
     return {center.x - half.x, center.y - half.y, 2 * half.x, 2 * half.y};
 }
 
-void Sprite::Draw(Painter& painter) {
+void Sprite::Draw(Brush& brush) {
     if (!picture) return;
     const Matrix* world = &Place().World();
     Matrix flipped;
@@ -35,11 +35,11 @@ void Sprite::Draw(Painter& painter) {
         world = &flipped;
     }
     if (size_ == Vec2{}) {
-        painter.Draw(*picture, *world, color, blend);
+        brush.Draw(*picture, *world, color, blend);
         return;
     }
     Vec2 low = -(picture->pivot * size_);
-    painter.Draw(*picture, {low.x, low.y, size_.x, size_.y}, *world, color, blend);
+    brush.Draw(*picture, {low.x, low.y, size_.x, size_.y}, *world, color, blend);
 }
 
 COMPONENT(Sprite, Renderer)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Color.h"
-#include "engine/draw/Painter.h"
+#include "engine/draw/Brush.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/Renderer.h"
 
@@ -25,7 +25,7 @@ public:
 
     Rect LocalBounds() const;
     Rect Bounds() const override;
-    void Draw(Painter& painter) override;
+    void Draw(Brush& brush) override;
 
 private:
     Vec2 size_;

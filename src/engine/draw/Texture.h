@@ -42,5 +42,5 @@ private:
     mutable bool failed_ = false;
 
     friend class Drawing;
-    friend class Painter;
+    friend class Brush;
 };

@@ -33,7 +33,7 @@ void Trail::AddAcross(Vec2 position, Vec2 along, float age) {
     vertices_.push_back({position - side, shown, {across, uv.y + uv.height}});
 }
 
-void Trail::Draw(Painter& painter) {
+void Trail::Draw(Brush& brush) {
     vertices_.clear();
     indices_.clear();
     double now = Clock::Time();
@@ -49,7 +49,7 @@ void Trail::Draw(Painter& painter) {
     AddAcross(here, along, 0);
     for (int first = 0; first + 3 < static_cast<int>(vertices_.size()); first += 2)
         for (int corner : {0, 1, 2, 1, 3, 2}) indices_.push_back(first + corner);
-    painter.Triangles(picture ? picture->texture : nullptr, vertices_, indices_, blend);
+    brush.Triangles(picture ? picture->texture : nullptr, vertices_, indices_, blend);
 }
 
 COMPONENT(Trail, Renderer)

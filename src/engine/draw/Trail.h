@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/base/Color.h"
-#include "engine/draw/Painter.h"
+#include "engine/draw/Brush.h"
 #include "engine/draw/Renderer.h"
 
 // A ribbon along the way that its object has gone in the last moments, thinning and fading towards its end.
@@ -23,7 +23,7 @@ public:
     void Clear() { passed_.clear(); }
 
     Rect Bounds() const override;
-    void Draw(Painter& painter) override;
+    void Draw(Brush& brush) override;
 
 protected:
     void OnEnable() override { Clear(); }

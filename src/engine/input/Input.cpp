@@ -5,7 +5,7 @@
 #include <deque>
 #include <utility>
 
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 // Events wait in queues until the next frame takes them. A frame stops taking a pointer's events after a press or
 // release, and the keyboard's at a second change of one key or at whatever follows an editing key in a text: whoever
@@ -118,7 +118,7 @@ void StepInput() {
     if (HandlerAfterInput()) HandlerAfterInput()();
 }
 
-const bool kInputSteps = Frame::Use(FramePhase::Input, &StepInput, [] { inputState = {}; });
+const bool kInputSteps = FrameLoop::Use(FramePhase::Input, &StepInput, [] { inputState = {}; });
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 
 #include "engine/animation/EasedKeys.h"
 #include "engine/base/Color.h"
-#include "engine/draw/Painter.h"
+#include "engine/draw/Brush.h"
 
 enum class ParticleShape { Point, Circle, Ring, Box };
 

@@ -8,7 +8,7 @@
 #include "engine/animation/TimedEvents.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ StepList<ParticleSystem> particleSystems;
 // Effects must not disturb the game's random source, on which the rules hang.
 constexpr uint32_t kEffectSeed = 0x9e3779b9;
 uint32_t effectDice = kEffectSeed;
-const bool kEffectDiceReset = Frame::OnReset([] { effectDice = kEffectSeed; });
+const bool kEffectDiceReset = FrameLoop::OnReset([] { effectDice = kEffectSeed; });
 
 float Pick() {
     effectDice ^= effectDice << 13;
@@ -50,7 +50,7 @@ Vec2 PickPlace(const ParticleEffect& effect) {
 
 }  // namespace
 
-const bool ParticleSystem::kSteps = Frame::Use(FramePhase::Particles, &ParticleSystem::StepAll);
+const bool ParticleSystem::kSteps = FrameLoop::Use(FramePhase::Particles, &ParticleSystem::StepAll);
 
 // What began in this frame is first seen as it begins.
 void ParticleSystem::StepAll() {
@@ -194,7 +194,7 @@ Rect ParticleSystem::Bounds() const {
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
-void ParticleSystem::Draw(Painter& painter) {
+void ParticleSystem::Draw(Brush& brush) {
     if (particles_.empty() || effect_->pictures.empty()) return;
     const ParticleEffect& effect = *effect_;
     for (const Particle& one : particles_) {
@@ -211,7 +211,7 @@ void ParticleSystem::Draw(Painter& painter) {
         place.xAxis = PointAt(angle, size);
         place.yAxis = PointAt(angle + 90, size);
         place.origin = one.position;
-        painter.Draw(picture, effect.ofWorld ? place : Place().World() * place, shown, effect.blend);
+        brush.Draw(picture, effect.ofWorld ? place : Place().World() * place, shown, effect.blend);
     }
 }
 

@@ -33,7 +33,7 @@ public:
     int Count() const { return static_cast<int>(particles_.size()); }
 
     Rect Bounds() const override;
-    void Draw(Painter& painter) override;
+    void Draw(Brush& brush) override;
 
 protected:
     void OnEnable() override;

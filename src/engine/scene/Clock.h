@@ -27,5 +27,5 @@ public:
 private:
     static void Begin(double realSeconds);
     static void Reset();
-    friend class Frame;
+    friend class FrameLoop;
 };

@@ -11,7 +11,7 @@
 #include <vector>
 
 #include "engine/base/Log.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace {
 

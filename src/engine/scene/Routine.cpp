@@ -6,7 +6,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/SceneObject.h"
 
 namespace {
@@ -158,9 +158,9 @@ void Routines::Reset() {
     for (const auto& run : runs) End(*static_cast<Run*>(run.get()));
 }
 
-const bool Routines::kSteps = Frame::Use(
+const bool Routines::kSteps = FrameLoop::Use(
                                   FramePhase::Routines, [] { StepAll(false); }, &Routines::Reset) &&
-                              Frame::Use(FramePhase::EndOfFrame, [] { StepAll(true); });
+                              FrameLoop::Use(FramePhase::EndOfFrame, [] { StepAll(true); });
 
 void Routines::StepAll(bool endOfFrame) {
     ++routineState.pass;

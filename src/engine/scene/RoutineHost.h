@@ -4,8 +4,8 @@
 
 #include "engine/scene/SceneObject.h"
 
-// Runs routines that belong to no view. Anybody can make one; it stays through changes of scene until somebody destroys its
-// object, which ends them all.
+// Runs routines that belong to no view. Anybody can make one; it stays through changes of scene until somebody destroys
+// its object, which ends them all.
 class RoutineHost : public Component {
 public:
     static RoutineHost& Make(const std::string& name) {

@@ -5,7 +5,7 @@
 #include <exception>
 
 #include "engine/base/Log.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace {
 
@@ -39,11 +39,11 @@ void ForEachOn(SceneObject& object, const Call& call) {
 
 }  // namespace
 
-const bool Scene::kSteps = Frame::Use(FramePhase::Starts, &Scene::RunStarts, &Scene::Reset) &&
-                           Frame::Use(FramePhase::Hooks, &Scene::RunHooks) &&
-                           Frame::Use(FramePhase::LateHooks, &Scene::RunLateHooks) &&
-                           Frame::Use(FramePhase::Destruction, &Scene::RunDestruction) &&
-                           Frame::Use(FramePhase::LastDestruction, &Scene::RunDestruction);
+const bool Scene::kSteps = FrameLoop::Use(FramePhase::Starts, &Scene::RunStarts, &Scene::Reset) &&
+                           FrameLoop::Use(FramePhase::Hooks, &Scene::RunHooks) &&
+                           FrameLoop::Use(FramePhase::LateHooks, &Scene::RunLateHooks) &&
+                           FrameLoop::Use(FramePhase::Destruction, &Scene::RunDestruction) &&
+                           FrameLoop::Use(FramePhase::LastDestruction, &Scene::RunDestruction);
 
 const std::vector<SceneObject*>& Scene::Roots() { return lists.roots; }
 std::vector<SceneObject*>& Scene::RootList() { return lists.roots; }

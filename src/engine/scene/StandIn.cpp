@@ -3,7 +3,7 @@
 #include <map>
 #include <utility>
 
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace {
 
@@ -12,7 +12,7 @@ constexpr size_t kMostNotes = 1000;  // nobody looks while the game is just play
 std::map<std::string, std::string, std::less<>> standInAnswers;
 std::map<std::string, std::vector<std::string>> standInNotes;
 
-const bool kStandInReset = Frame::OnReset([] {
+const bool kStandInReset = FrameLoop::OnReset([] {
     standInAnswers.clear();
     standInNotes.clear();
 });

@@ -10,7 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Graphic.h"
 
@@ -35,7 +35,7 @@ Color TintOfCanvas(const SceneObject& figure) {
 
 }  // namespace
 
-const bool Armature::kSteps = Frame::Use(FramePhase::Skeletons, &Armature::StepAll);
+const bool Armature::kSteps = FrameLoop::Use(FramePhase::Skeletons, &Armature::StepAll);
 
 // What began in this frame is first seen as it begins.
 void Armature::StepAll() {
@@ -278,10 +278,10 @@ Rect Armature::Bounds() const {
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
-void Armature::Draw(Painter& painter) {
+void Armature::Draw(Brush& brush) {
     Color tint = ofCanvas_ ? color * TintOfCanvas(Object()) : color;
     ForEachShown([&](const Picture& picture, const Matrix& place, const Color& own, Blend blend) {
-        painter.Draw(picture, place, own * tint, blend);
+        brush.Draw(picture, place, own * tint, blend);
     });
 }
 

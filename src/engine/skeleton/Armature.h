@@ -59,7 +59,7 @@ public:
 
     bool OfCanvas() const override { return ofCanvas_; }
     Rect Bounds() const override;
-    void Draw(Painter& painter) override;
+    void Draw(Brush& brush) override;
 
 protected:
     void OnWake() override;

@@ -8,7 +8,7 @@
 #include "engine/animation/EasedKeys.h"
 #include "engine/base/Color.h"
 #include "engine/base/Matrix.h"
-#include "engine/draw/Painter.h"
+#include "engine/draw/Brush.h"
 
 // A place in the parent's space: turned, pushed askew and scaled, then moved. Angles in degrees, counter-clockwise.
 struct BonePlace {

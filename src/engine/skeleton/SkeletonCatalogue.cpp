@@ -7,7 +7,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Resources.h"
 
 namespace {
@@ -463,7 +463,7 @@ KeptCatalogues& Kept() {
     return kept;
 }
 
-const bool kCataloguesReset = Frame::OnReset([] { Kept().Clear(); });
+const bool kCataloguesReset = FrameLoop::OnReset([] { Kept().Clear(); });
 
 constexpr int kDeepestSkeletonFile = 4;
 

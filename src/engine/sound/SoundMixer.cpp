@@ -5,7 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Resources.h"
 #include "engine/sound/SoundOutput.h"
 #include "engine/sound/SoundSource.h"
@@ -19,7 +19,7 @@ struct MixerPause {
 };
 MixerPause mixerPause;
 
-const bool kMixerReset = Frame::OnReset([] {
+const bool kMixerReset = FrameLoop::OnReset([] {
     SoundMixer::SetPaused(false);
     mixerPause = {};
 });

@@ -8,7 +8,7 @@
 
 #include "engine/draw/Texture.h"
 #include "engine/scene/Clock.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/text/FontFace.h"
 
 namespace {
@@ -78,7 +78,7 @@ void DropGlyphs() {
     Stock().fullSince = -1;
     ++Stock().version;
 }
-[[maybe_unused]] const bool kGlyphReset = Frame::OnReset(&DropGlyphs);
+[[maybe_unused]] const bool kGlyphReset = FrameLoop::OnReset(&DropGlyphs);
 
 // Takes the middle out of a letter's silhouette, up to a pixel from its edge: the letter itself covers that.
 void CutMiddle(FontFace::Bitmap& whole, FontFace::Bitmap letter) {

@@ -83,6 +83,6 @@ TextMesh::Part& TextMesh::PartFor(const std::shared_ptr<const Texture>& page, si
     return parts_.emplace_back(Part{page, {}, {}});
 }
 
-void TextMesh::Draw(Painter& painter) const {
-    for (const Part& part : parts_) painter.Triangles(part.page, part.vertices, part.indices);
+void TextMesh::Draw(Brush& brush) const {
+    for (const Part& part : parts_) brush.Triangles(part.page, part.vertices, part.indices);
 }

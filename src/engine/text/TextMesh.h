@@ -5,7 +5,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/Matrix.h"
-#include "engine/draw/Painter.h"
+#include "engine/draw/Brush.h"
 
 class TextLayout;
 struct Letter;
@@ -24,7 +24,7 @@ public:
         bool operator==(const Look& o) const;
     };
     void Make(const TextLayout& layout, const TextStyle& style, const Look& look);
-    void Draw(Painter& painter) const;
+    void Draw(Brush& brush) const;
 
 private:
     struct Part {

@@ -13,7 +13,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentType.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 // Box2D finds out what overlaps: each area is a body with one sensor, put where its object is. A step that takes no
 // time moves nothing and only looks at contacts. What has begun or ended since the last pass is found by comparing, not
@@ -195,7 +195,7 @@ void RunTriggers() {
     Tell(left, &TriggerListener::OnTriggerLeave);
 }
 
-const bool kTriggerStep = Frame::Use(FramePhase::Triggers, &RunTriggers, [] { Triggers().touches.clear(); });
+const bool kTriggerStep = FrameLoop::Use(FramePhase::Triggers, &RunTriggers, [] { Triggers().touches.clear(); });
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/tween/Timer.h"
 
 namespace {
@@ -155,7 +155,7 @@ void Motion::Reset() {
     Timer::Reset();
 }
 
-const bool Motion::kSteps = Frame::Use(
+const bool Motion::kSteps = FrameLoop::Use(
     FramePhase::Tweens,
     [] {
         StepAll();

@@ -6,7 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Window.h"
 #include "engine/scene/ComponentType.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Layout.h"
 
@@ -40,7 +40,7 @@ bool AllGroups(const SceneObject& object, Rule rule) {
 
 }  // namespace
 
-const bool Canvas::kSteps = Frame::Use(FramePhase::Layout, &Canvas::Step);
+const bool Canvas::kSteps = FrameLoop::Use(FramePhase::Layout, &Canvas::Step);
 
 bool Canvas::IsRoot() const {
     const SceneObject* parent = Object().Parent();

@@ -1,6 +1,6 @@
 #include "engine/ui/ClipArea.h"
 
-#include "engine/draw/Painter.h"
+#include "engine/draw/Brush.h"
 #include "engine/scene/ComponentType.h"
 
 Rect ClipArea::Bounds() const {
@@ -9,9 +9,9 @@ Rect ClipArea::Bounds() const {
     return {corners[0].x, corners[0].y, corners[2].x - corners[0].x, corners[2].y - corners[0].y};
 }
 
-void ClipArea::Draw(Painter& painter) { painter.PushClip(Bounds()); }
+void ClipArea::Draw(Brush& brush) { brush.PushClip(Bounds()); }
 
-void ClipArea::DrawAfterChildren(Painter& painter) { painter.PopClip(); }
+void ClipArea::DrawAfterChildren(Brush& brush) { brush.PopClip(); }
 
 bool ClipArea::Shows(const SceneObject& object, Vec2 world) {
     for (const SceneObject* at = &object; at; at = at->Parent()) {

@@ -7,8 +7,8 @@ class ClipArea : public Renderer {
 public:
     bool OfCanvas() const override { return true; }
     Rect Bounds() const override;
-    void Draw(Painter& painter) override;
-    void DrawAfterChildren(Painter& painter) override;
+    void Draw(Brush& brush) override;
+    void DrawAfterChildren(Brush& brush) override;
     bool HasAfterChildren() const override { return true; }
 
     // Whether no clipping area around the object hides this point of it.

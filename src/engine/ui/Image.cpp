@@ -7,7 +7,7 @@
 #include <array>
 #include <cmath>
 
-#include "engine/draw/Painter.h"
+#include "engine/draw/Brush.h"
 #include "engine/scene/ComponentType.h"
 
 namespace {
@@ -43,8 +43,7 @@ struct CutPicture {
         count = keptCount;
     }
 
-    void Draw(Painter& painter, const Picture& picture, const Rect& area, const Matrix& world,
-              const Color& shown) const {
+    void Draw(Brush& brush, const Picture& picture, const Rect& area, const Matrix& world, const Color& shown) const {
         if (count < 3) return;
         std::array<Vertex, 12> vertices;
         std::array<int, 30> indices;
@@ -60,7 +59,7 @@ struct CutPicture {
         size_t last = 0;
         for (int i = 2; i < count; ++i)
             for (int corner : {0, i - 1, i}) indices[last++] = corner;
-        painter.Triangles(picture.texture, {vertices.data(), static_cast<size_t>(count)}, {indices.data(), last});
+        brush.Triangles(picture.texture, {vertices.data(), static_cast<size_t>(count)}, {indices.data(), last});
     }
 };
 
@@ -83,7 +82,7 @@ Rect Image::Area() const {
     return {low.x, low.y, size.x, size.y};
 }
 
-void Image::Draw(Painter& painter) {
+void Image::Draw(Brush& brush) {
     Color shown = Shown();
     if (shown.a <= 0) return;
     const Picture& seen = Seen();
@@ -91,16 +90,16 @@ void Image::Draw(Painter& painter) {
     Rect area = Area();
     bool whole = kind == ImageKind::Stretched || (kind == ImageKind::Tiled ? !picture : fill >= 1);
     if (whole)
-        painter.Draw(seen, area, world, shown);
+        brush.Draw(seen, area, world, shown);
     else if (seen.size.x <= 0 || seen.size.y <= 0 || seen.part.width <= 0 || seen.part.height <= 0)
         return;
     else if (kind == ImageKind::Tiled)
-        DrawTiles(painter, area, world, shown);
+        DrawTiles(brush, area, world, shown);
     else if (fill > 0)
-        DrawFill(painter, area, world, shown);
+        DrawFill(brush, area, world, shown);
 }
 
-void Image::DrawTiles(Painter& painter, const Rect& area, const Matrix& world, const Color& shown) const {
+void Image::DrawTiles(Brush& brush, const Rect& area, const Matrix& world, const Color& shown) const {
     Vec2 size = Seen().size;
     for (float y = area.y; y < area.Top(); y += size.y) {
         for (float x = area.x; x < area.Right(); x += size.x) {
@@ -108,7 +107,7 @@ void Image::DrawTiles(Painter& painter, const Rect& area, const Matrix& world, c
             Vec2 end{(area.Right() - x) / size.x, (area.Top() - y) / size.y};
             if (end.x < 1) tile.Cut(end, {-1, 0});
             if (end.y < 1) tile.Cut(end, {0, -1});
-            tile.Draw(painter, Seen(), {x, y, size.x, size.y}, world, shown);
+            tile.Draw(brush, Seen(), {x, y, size.x, size.y}, world, shown);
         }
     }
 }
@@ -126,10 +125,10 @@ Rect Image::BarArea(const Rect& area) const {
     return bar;
 }
 
-void Image::DrawFill(Painter& painter, const Rect& area, const Matrix& world, const Color& shown) const {
+void Image::DrawFill(Brush& brush, const Rect& area, const Matrix& world, const Color& shown) const {
     const Picture& seen = Seen();
     if (seen.border.Any() && kind != ImageKind::Round && kind != ImageKind::RoundBack)
-        return painter.Draw(seen, BarArea(area), world, shown);
+        return brush.Draw(seen, BarArea(area), world, shown);
     CutPicture part(seen);
     switch (kind) {
         case ImageKind::FromLeft:
@@ -151,12 +150,12 @@ void Image::DrawFill(Painter& painter, const Rect& area, const Matrix& world, co
                 CutPicture piece(seen);
                 piece.Cut({0.5f, 0.5f}, RoundDirection(start + done + 0.25f));
                 piece.Cut({0.5f, 0.5f}, RoundDirection(start + std::min(done + 0.5f, fill) - 0.25f));
-                piece.Draw(painter, seen, area, world, shown);
+                piece.Draw(brush, seen, area, world, shown);
             }
             return;
         }
     }
-    part.Draw(painter, seen, area, world, shown);
+    part.Draw(brush, seen, area, world, shown);
 }
 
 void Image::TakePictureSize() {

@@ -27,7 +27,7 @@ public:
     void SetPicture(PicturePtr next) { picture = std::move(next); }
     void TakePictureSize();  // the rectangle becomes as large as the picture
 
-    void Draw(Painter& painter) override;
+    void Draw(Brush& brush) override;
     float PreferredWidth() const override;
     float PreferredHeight() const override;
 
@@ -35,6 +35,6 @@ private:
     const Picture& Seen() const;
     Rect Area() const;
     Rect BarArea(const Rect& area) const;
-    void DrawTiles(Painter& painter, const Rect& area, const Matrix& world, const Color& shown) const;
-    void DrawFill(Painter& painter, const Rect& area, const Matrix& world, const Color& shown) const;
+    void DrawTiles(Brush& brush, const Rect& area, const Matrix& world, const Color& shown) const;
+    void DrawFill(Brush& brush, const Rect& area, const Matrix& world, const Color& shown) const;
 };

@@ -65,7 +65,7 @@ Rect Label::Bounds() const {
     return {from.x, from.y, to.x - from.x, to.y - from.y};
 }
 
-void Label::Draw(Painter& painter) {
+void Label::Draw(Brush& brush) {
     Layout();
     if (isNew_) {
         isNew_ = false;
@@ -81,7 +81,7 @@ void Label::Draw(Painter& painter) {
         drawnVersion_ = version_;
         drawnGlyphs_ = glyphs;
     }
-    mesh_.Draw(painter);
+    mesh_.Draw(brush);
 }
 
 COMPONENT(Label, Graphic)

@@ -30,7 +30,7 @@ public:
     Rect Bounds() const override;
     float PreferredWidth() const override;   // on lines as long as they like
     float PreferredHeight() const override;  // in the rectangle's width
-    void Draw(Painter& painter) override;
+    void Draw(Brush& brush) override;
 
 private:
     // What a result was made from.

@@ -1,12 +1,12 @@
 #include "engine/ui/SafeArea.h"
 
 #include "engine/draw/Window.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace {
 
 std::optional<Rect> setSafeArea;
-const bool kSafeAreaResets = Frame::OnReset([] { setSafeArea.reset(); });
+const bool kSafeAreaResets = FrameLoop::OnReset([] { setSafeArea.reset(); });
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Window.h"
 #include "engine/input/Input.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ClipArea.h"
@@ -162,7 +162,7 @@ struct Touches::Finger {
     }
 };
 
-const bool Touches::kSteps = Input::Then(&Touches::Step) && Frame::OnReset([] {
+const bool Touches::kSteps = Input::Then(&Touches::Step) && FrameLoop::OnReset([] {
                                  Finger::All().clear();
                                  selectedObject = nullptr;
                              });

@@ -5,14 +5,14 @@
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Log.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "foundation/animation/AnimationDeltaTimeSetter.h"
 
 namespace {
 
 float clipDeltaTime = 0;
 
-const bool kForgetsDeltaTime = Frame::OnReset([] { clipDeltaTime = 0; });
+const bool kForgetsDeltaTime = FrameLoop::OnReset([] { clipDeltaTime = 0; });
 
 template <class SetTime>
 void SamplePose(ClipPlayer& animation, const std::string& name, const SetTime& setTime) {

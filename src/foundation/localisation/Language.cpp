@@ -6,7 +6,7 @@
 #include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "engine/base/OrderedMap.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "foundation/utils/CompositeFormat.h"
 #include "foundation/utils/Culture.h"
 
@@ -22,7 +22,7 @@ Spoken& SpokenNow() {
     return spoken;
 }
 
-const bool kForgetsLanguage = Frame::OnReset([] { SpokenNow() = {}; });
+const bool kForgetsLanguage = FrameLoop::OnReset([] { SpokenNow() = {}; });
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Resources.h"
 #include "foundation/utils/LoggerExtensions.h"
 
@@ -17,7 +17,7 @@ public:
     virtual ~SingletonScriptableObject() = default;
 
     static T& Instance() {
-        static const bool forgotten = Frame::OnReset([] { instance_ = nullptr; });
+        static const bool forgotten = FrameLoop::OnReset([] { instance_ = nullptr; });
         if (!instance_ && forgotten) {
             instance_ = Resources::TryLoad<T>(LoggerExtensions::ShortName(typeid(T)));
             if (!instance_) instance_ = std::make_shared<T>();

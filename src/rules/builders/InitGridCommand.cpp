@@ -12,7 +12,7 @@
 #include "board/config/TipModel.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
-#include "board/model/LocPainter.h"
+#include "board/model/Painter.h"
 #include "board/model/SpawnExtentions.h"
 #include "board/pieces/Colorizer.h"
 #include "board/pieces/Coordinator.h"
@@ -177,7 +177,7 @@ void InitGridCommand::SetRandomColors() {
 
 int InitGridCommand::DrawColor(const Element& piece) const {
     const LocationGrid& grid = *Loc().grid;
-    LocPainter& painter = *Loc().model->painter;
+    Painter& painter = *Loc().model->painter;
     std::vector<int> allowed = painter.GetAvailableColorsExcept(
         piece.type == ElementType::Form ? MatchExtentions::GetNeighbourNotFormColors(grid, piece.point)
                                         : MatchExtentions::GetColorsNotMatch(grid, piece.point));

@@ -9,7 +9,7 @@
 #include "board/grid/GridPositioner.h"
 #include "board/grid/UndoRedo.h"
 #include "board/model/LocModel.h"
-#include "board/model/LocPainter.h"
+#include "board/model/Painter.h"
 #include "board/model/SpawnRestrictions.h"
 #include "board/model/TypeSpawnRestriction.h"
 #include "effects/view/LocationBackground.h"
@@ -101,7 +101,7 @@ void InitLocCommand::InitializeColor(const ColorsConfigData& colors) {
     for (int i = 0; i < count; ++i)
         if (colors.enabledColors[static_cast<size_t>(i)]) enabled.push_back((offset + i) % count);
     if (enabled.empty()) enabled = {0, 1, 2, 3, 4, 5};
-    LocPainter& painter = Loc().eventBus->AddHandler<LocPainter>();
+    Painter& painter = Loc().eventBus->AddHandler<Painter>();
     painter.Initialize(enabled);
     Loc().model->painter = painter;
 }

@@ -13,8 +13,8 @@
 #include "board/pieces/Bombs.h"
 #include "board/pieces/Colorizer.h"
 #include "board/pieces/MatchFilter.h"
-#include "effects/movers/AnimationMover.h"
 #include "effects/animation/ElementAnimationCenter.h"
+#include "effects/movers/AnimationMover.h"
 #include "rules/commands/GravityCommand.h"
 #include "rules/commands/LevelSounds.h"
 #include "rules/commands/SpawnElementsCommand.h"
@@ -56,8 +56,7 @@ void AutoMatchCommand::ConsumeFiltered() {
         }
     }
     for (size_t i : consumed)
-        for (Point p : (*matchesList_)[i].points)
-            ShootingExtentions::Hit(grid, p, ElementType::Null, HitType::Dirrect);
+        for (Point p : (*matchesList_)[i].points) ShootingExtentions::Hit(grid, p, ElementType::Null, HitType::Dirrect);
     std::ranges::sort(consumed, std::greater());
     for (size_t i : consumed) matchesList_->erase(matchesList_->begin() + static_cast<std::ptrdiff_t>(i));
 }

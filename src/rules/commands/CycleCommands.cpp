@@ -9,6 +9,7 @@
 #include "board/model/LocGoalsList.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
+#include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"
 #include "board/pieces/MoverBase.h"
 #include "rules/commands/AnimateShuffleCommand.h"
@@ -54,12 +55,20 @@ Routine CheckShuffleCommand::Execute() {
     if (state == LocState::Pause || state == LocState::UseBooster) CheckWhenPlayReturns();
     const MatchCore& core = *Loc().core;
     if (state != LocState::Play || core.FindTapHint() || core.FindSwipeHint()) co_return;
+    EndJumps();
     bool shuffled = core.Shuffle();
     co_yield std::make_shared<AnimateShuffleCommand>(kStartPause)->Run();
     if (!shuffled)
         Loc().NoMoreMovies();
     else if (const auto& hint = Loc().flow->hint)
         hint->TryHint();
+}
+
+// A piece that still jumps from the last move would land in its new cell, before it is shown to go there.
+void CheckShuffleCommand::EndJumps() {
+    const LocationGrid& grid = *Loc().grid;
+    for (Point p : grid.GetEnumerable(Layer::Match))
+        if (const Ref<Element>& piece = grid[p]; piece && piece->tweener) piece->tweener->StopAllTweeners();
 }
 
 void CheckShuffleCommand::CheckWhenPlayReturns() {

@@ -31,5 +31,6 @@ public:
     Routine Execute() override;
 
 private:
+    static void EndJumps();
     static void CheckWhenPlayReturns();
 };

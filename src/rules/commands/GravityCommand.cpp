@@ -1,6 +1,6 @@
-// A fall is worked out at once in the grid, in rounds of straight falls and diagonal slides, until a round moves nothing.
-// The pieces then follow in their own time, on ways that the timetable keeps apart. Whatever changes the board meanwhile
-// has the rest worked out anew.
+// A fall is worked out at once in the grid, in rounds of straight falls and diagonal slides, until a round moves
+// nothing. The pieces then follow in their own time, on ways that the timetable keeps apart. Whatever changes the board
+// meanwhile has the rest worked out anew.
 
 #include "rules/commands/GravityCommand.h"
 
@@ -16,13 +16,13 @@
 #include "board/model/Goals.h"
 #include "board/model/LocGoalsList.h"
 #include "board/model/LocModel.h"
-#include "board/model/LocPainter.h"
+#include "board/model/Painter.h"
 #include "board/model/SpawnExtentions.h"
 #include "board/model/SpawnRestrictions.h"
 #include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"
 #include "board/pieces/Graviton.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "rules/commands/AutoMatchCommand.h"
 #include "rules/commands/ProcessBackCollectableCommand.h"
 #include "rules/commands/ProcessDropDownElements.h"
@@ -41,7 +41,7 @@ constexpr int kCountedColor = 7;
 
 // From which side pieces slide first. It takes turns, from one level to the next.
 bool usualDownstairsDirection = false;
-const bool kDownstairsReset = Frame::OnReset([] { usualDownstairsDirection = false; });
+const bool kDownstairsReset = FrameLoop::OnReset([] { usualDownstairsDirection = false; });
 
 }  // namespace
 

@@ -42,8 +42,11 @@ void SpawnElementsCommand::AnimatePrimitives(const SpawnData& data) {
         if (mover) mover->Tween(data.point, LocConfig::StepTime() * 0.5f, true);
 }
 
+// What a lock or honey holds stays locked: it is neither a move nor something that can still explode.
 Routine UnlockSpawnedBombs::Execute() {
-    for (const Ref<Element>& piece : Loc().grid->GetAllElements())
-        if (dynamic_cast<BombArmor*>(piece->armor.Get())) piece->armor->isLocked = false;
+    const LocationGrid& grid = *Loc().grid;
+    for (const Ref<Element>& piece : grid.GetAllElements())
+        if (dynamic_cast<BombArmor*>(piece->armor.Get()) && !grid.Contains(piece->point.ToLayer(Layer::Blocker)))
+            piece->armor->isLocked = false;
     co_return;
 }

@@ -10,7 +10,7 @@
 #include "board/grid/SearchExtentions.h"
 #include "board/model/Completion.h"
 #include "board/model/LocModel.h"
-#include "board/model/LocPainter.h"
+#include "board/model/Painter.h"
 #include "board/model/SpawnExtentions.h"
 #include "board/pieces/Bombs.h"
 #include "board/pieces/Colorizer.h"

@@ -2,7 +2,7 @@
 
 #include "app/App.h"
 #include "engine/base/Log.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "rules/end/ShowLevelCompleteCommand.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
@@ -11,7 +11,7 @@
 namespace {
 
 std::shared_ptr<LevelHost> levelHost;
-const bool kLevelHostReset = Frame::OnReset([] { levelHost = nullptr; });
+const bool kLevelHostReset = FrameLoop::OnReset([] { levelHost = nullptr; });
 
 }  // namespace
 

@@ -25,7 +25,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "foundation/pools/PoolsCache.h"
 #include "rules/end/CompleteModeController.h"
 #include "rules/end/ShowPrefailDialog.h"

@@ -59,7 +59,7 @@ void ParasiteERenderer::SetSortingOrder(int order) {
 }
 
 void ParasiteFrame::OnAdd() {
-    CellFrame::OnAdd();
+    Frame::OnAdd();
     auto* parts = Get<ParasiteEdges>();
     if (!parts) return;
     parts->ShowEdgesOnCreation(parts->edges);

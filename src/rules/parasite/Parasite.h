@@ -3,8 +3,8 @@
 #include "board/armour/BaseAnimator.h"
 #include "board/armour/BlockerArmor.h"
 #include "board/pieces/Blockers.h"
-#include "board/pieces/CellFrame.h"
 #include "board/pieces/ERenderer.h"
+#include "board/pieces/Frame.h"
 #include "effects/field/CellWithOuterEdgesBase.h"
 #include "engine/scene/Event.h"
 
@@ -41,7 +41,7 @@ public:
     void SetSortingOrder(int order) override;
 };
 
-class ParasiteFrame : public CellFrame {
+class ParasiteFrame : public Frame {
 public:
     void OnAdd() override;
 };

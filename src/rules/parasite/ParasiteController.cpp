@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "board/grid/LocationGrid.h"
-#include "board/pieces/CellFrame.h"
 #include "board/pieces/Element.h"
+#include "board/pieces/Frame.h"
 #include "engine/base/Log.h"
 #include "foundation/utils/LoggerExtensions.h"
 #include "rules/level/Location.h"

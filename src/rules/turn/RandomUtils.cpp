@@ -3,13 +3,13 @@
 #include <optional>
 
 #include "engine/base/Random.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "rules/turn/SeededRandom.h"
 
 namespace {
 
 std::optional<SeededRandom> rulesRandom;
-const bool kRulesRandomReset = Frame::OnReset([] { rulesRandom.reset(); });
+const bool kRulesRandomReset = FrameLoop::OnReset([] { rulesRandom.reset(); });
 
 SeededRandom& RulesRandom() {
     if (!rulesRandom) rulesRandom.emplace(static_cast<uint64_t>(Random::Range(0, 100)));

@@ -2,8 +2,8 @@
 
 #include "board/armour/BaseArmor.h"
 #include "board/config/HeardLog.h"
-#include "board/model/LocPainter.h"
 #include "board/model/LocProgress.h"
+#include "board/model/Painter.h"
 #include "board/model/SpawnRestrictions.h"
 #include "board/model/TypeSpawnRestriction.h"
 #include "board/pieces/Colorizer.h"
@@ -35,8 +35,8 @@ std::vector<int> BlockersAmong(int count, SpawnRestrictions& restrictions) {
     return found;
 }
 
-LocPainter& Painter(DrawnBoard& board, const std::vector<int>& colors) {
-    auto& painter = board.Bus().AddHandler<LocPainter>();
+Painter& AddPainter(DrawnBoard& board, const std::vector<int>& colors) {
+    auto& painter = board.Bus().AddHandler<Painter>();
     painter.Initialize(colors);
     return painter;
 }
@@ -86,7 +86,7 @@ TEST(SpawnRestrictions, ATypeBecomesMoreLikelyUntilItMustCome) {
 
 TEST(Painter, GivesOutTheLevelsColours) {
     DrawnBoard board({"0"});
-    LocPainter& painter = Painter(board, {2, 5, 7});
+    Painter& painter = AddPainter(board, {2, 5, 7});
     EXPECT_THAT(painter.GetAvailableColorsExcept({5, 1}), ElementsAre(2, 7));
     EXPECT_THAT(painter.GetAvailableColorsExcept({7, 5, 2}), IsEmpty());
 
@@ -99,7 +99,7 @@ TEST(Painter, GivesOutTheLevelsColours) {
 
 TEST(Painter, SendsLessOfTheLastColourWhenItsGoalIsNear) {
     DrawnBoard board({"0"});
-    LocPainter& painter = Painter(board, {0, 7});
+    Painter& painter = AddPainter(board, {0, 7});
     auto sevens = [&](float progress) {
         painter.UpdateProbability(7, progress);
         int count = 0;
@@ -113,7 +113,7 @@ TEST(Painter, SendsLessOfTheLastColourWhenItsGoalIsNear) {
 
 TEST(Painter, FindsTheMostCommonColourThatNobodyClears) {
     DrawnBoard board({"111", "224", "2m1"});
-    LocPainter& painter = Painter(board, {0, 1, 2, 3, 4});
+    Painter& painter = AddPainter(board, {0, 1, 2, 3, 4});
     EXPECT_EQ(painter.GetMostCommonOnGridColor(), 1);
     board.location->flow->restrictions->ColorBombRestrict(1);
     EXPECT_EQ(painter.GetMostCommonOnGridColor(), 2);

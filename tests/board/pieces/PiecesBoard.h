@@ -9,7 +9,7 @@
 #include "board/grid/GridTimeTable.h"
 #include "board/model/Completion.h"
 #include "board/model/LocGoalsList.h"
-#include "board/model/LocPainter.h"
+#include "board/model/Painter.h"
 #include "board/model/SpawnRestrictions.h"
 #include "board/pieces/EInput.h"
 #include "board/pieces/ERenderer.h"
@@ -36,7 +36,7 @@ struct PiecesBoard : ArmourBoard {
         location->model->completion->Initialize(Progress().turns, 10, CompletionType::TurnBased);
         location->flow->random = Bus().AddHandler<RandomController>();
         location->model->goals = std::make_shared<LocGoalsList>();
-        location->model->painter = Bus().AddHandler<LocPainter>();
+        location->model->painter = Bus().AddHandler<Painter>();
         location->model->painter->Initialize({0, 1, 2, 3, 4});
         location->model->spawnRestrictions = std::make_shared<SpawnRestrictions>();
         location->view->selectorView = Pool().GetObject<CellSelectorView>("Prefabs/Elements/CellSelector");

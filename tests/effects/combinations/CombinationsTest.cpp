@@ -4,8 +4,8 @@
 #include <algorithm>
 
 #include "board/config/ElementTypeMap.h"
-#include "board/model/LocPainter.h"
 #include "board/model/LocProgress.h"
+#include "board/model/Painter.h"
 #include "board/model/SpawnExtentions.h"
 #include "board/pieces/Colorizer.h"
 #include "effects/ExplodingLevel.h"

@@ -4,13 +4,13 @@
 #include <string>
 
 #include "engine/draw/Renderer.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scene.h"
 
 namespace {
 
 struct Mark : Renderer {
-    void Draw(Painter&) override {}
+    void Draw(Brush&) override {}
 };
 struct CanvasMark : Mark {
     bool OfCanvas() const override { return true; }
@@ -21,8 +21,8 @@ struct TestCanvas : SortingGroup {
 
 class DrawOrderTest : public testing::Test {
 public:
-    DrawOrderTest() { Frame::ResetAll(); }
-    ~DrawOrderTest() override { Frame::ResetAll(); }
+    DrawOrderTest() { FrameLoop::ResetAll(); }
+    ~DrawOrderTest() override { FrameLoop::ResetAll(); }
 
     template <class T>
     static T& Make(const char* name, int order = 0, SceneObject* parent = nullptr, SortingLayer layer = {}) {

@@ -36,7 +36,7 @@ TEST_F(Stage, OnlyFramesThatLookDifferentAreDrawnAgain) {
     sprite.picture = picture;
     auto drawsAgain = [] {
         Smear();
-        Frame::Step(1.0 / 60);
+        FrameLoop::Step(1.0 / 60);
         return Shown(-90, -40) != Color{1, 0, 1, 1};
     };
     EXPECT_TRUE(drawsAgain());
@@ -71,11 +71,11 @@ static int allocations = 0;
 TEST_F(Stage, AFrameAtRestAllocatesNothing) {
     Drawing::Begin(Drawing::Card(), 1'000'000);
     for (int i = 0; i < 50; ++i) Square(kRed, {static_cast<float>(i), 0});
-    for (int i = 0; i < 3; ++i) Frame::Step(1.0 / 60);
+    for (int i = 0; i < 3; ++i) FrameLoop::Step(1.0 / 60);
     __sanitizer_install_malloc_and_free_hooks([](const volatile void*, size_t) { ++allocations; },
                                               [](const volatile void*) {});
     allocations = 0;
-    for (int i = 0; i < 10; ++i) Frame::Step(1.0 / 60);
+    for (int i = 0; i < 10; ++i) FrameLoop::Step(1.0 / 60);
     EXPECT_EQ(allocations, 0);
     Drawing::Begin(Drawing::Card());
 }

@@ -2,7 +2,7 @@
 
 #include "Stage.h"
 #include "engine/base/Log.h"
-#include "engine/draw/Painter.h"
+#include "engine/draw/Brush.h"
 #include "engine/draw/Texture.h"
 #include "engine/draw/Trail.h"
 
@@ -22,14 +22,14 @@ std::shared_ptr<Picture> Quarters(int size) {
 }
 
 // Draws what a test tells it to.
-class Brush : public Renderer {
+class Stroke : public Renderer {
 public:
-    explicit Brush(std::function<void(Painter&)> draw) : draw(std::move(draw)) {}
-    void Draw(Painter& painter) override { draw(painter); }
-    std::function<void(Painter&)> draw;
+    explicit Stroke(std::function<void(Brush&)> draw) : draw(std::move(draw)) {}
+    void Draw(Brush& brush) override { draw(brush); }
+    std::function<void(Brush&)> draw;
 };
 
-Brush& Paint(std::function<void(Painter&)> draw) { return SceneObject::Create("Brush").Add<Brush>(std::move(draw)); }
+Stroke& Paint(std::function<void(Brush&)> draw) { return SceneObject::Create("Stroke").Add<Stroke>(std::move(draw)); }
 
 }  // namespace
 
@@ -126,18 +126,18 @@ TEST_F(Stage, BordersOfANineSliceAreNotStretched) {
 TEST_F(Stage, ClippingAreasNarrowEachOther) {
     Matrix world;
     Rect everywhere{-100, -50, 200, 100};
-    Paint([&](Painter& painter) {
-        painter.PushClip({0, 0, 50, 50});
-        painter.PushClip({-20, -20, 40, 40});
-        painter.Draw(*Picture::White(), everywhere, world, kRed);
-        painter.PopClip();
-        painter.PopClip();
-        painter.PushClip({-40, 0, 10, 10});
-        painter.PushClip({40, 0, 10, 10});
-        painter.Draw(*Picture::White(), everywhere, world, kBlue);
-        painter.PopClip();
-        painter.PopClip();
-        painter.Draw(*Picture::White(), {-90, -40, 10, 10}, world, kGreen);
+    Paint([&](Brush& brush) {
+        brush.PushClip({0, 0, 50, 50});
+        brush.PushClip({-20, -20, 40, 40});
+        brush.Draw(*Picture::White(), everywhere, world, kRed);
+        brush.PopClip();
+        brush.PopClip();
+        brush.PushClip({-40, 0, 10, 10});
+        brush.PushClip({40, 0, 10, 10});
+        brush.Draw(*Picture::White(), everywhere, world, kBlue);
+        brush.PopClip();
+        brush.PopClip();
+        brush.Draw(*Picture::White(), {-90, -40, 10, 10}, world, kGreen);
     });
     Look();
     EXPECT_EQ(At(0, 0), kRed);
@@ -148,7 +148,7 @@ TEST_F(Stage, ClippingAreasNarrowEachOther) {
 
 TEST_F(Stage, AnErrorInOneDrawingLeavesTheOthers) {
     Log::SetEcho(false);
-    Paint([](Painter&) { throw std::runtime_error("no paint"); });
+    Paint([](Brush&) { throw std::runtime_error("no paint"); });
     Square(kRed);
     Look();
     Log::SetEcho(true);
@@ -183,29 +183,29 @@ TEST_F(Stage, ATrailFollowsAndFades) {
     star.transform.SetPosition({-40, 0, 0});
     for (int i = 0; i <= 30; ++i) {
         star.transform.SetPosition({-40 + 2.f * static_cast<float>(i), 0, 0});
-        Frame::Step(1.0 / 60);
+        FrameLoop::Step(1.0 / 60);
     }
     Look();
     EXPECT_GT(At(17, 0).r, 0.9f);
     EXPECT_NEAR(At(-10, 0).r, 0.5f, 0.1f);
     EXPECT_EQ(At(17, 6), Color::Black());
     EXPECT_EQ(At(25, 0), Color::Black());
-    for (int i = 0; i <= 30; ++i) Frame::Step(1.0 / 60);
+    for (int i = 0; i <= 30; ++i) FrameLoop::Step(1.0 / 60);
     Look();
     EXPECT_LT(At(10, 0).r, 0.02f);
     // Coming back from a pool draws no line from where it was.
     star.SetActive(false);
     star.transform.SetPosition({-40, 0, 0});
     star.SetActive(true);
-    Frame::Step(1.0 / 60);
+    FrameLoop::Step(1.0 / 60);
     star.transform.SetPosition({-38, 0, 0});
-    Frame::Step(1.0 / 60);
+    FrameLoop::Step(1.0 / 60);
     Look();
     EXPECT_LT(At(0, 0).r, 0.02f);
 }
 
 TEST(CameraTest, TurnsWorldIntoScreenAndBack) {
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
     Window::SetSize({1000, 500});
     auto& camera = SceneObject::Create().Add<Camera>();
     camera.halfHeight = 100;
@@ -215,7 +215,7 @@ TEST(CameraTest, TurnsWorldIntoScreenAndBack) {
     EXPECT_EQ(camera.WorldToScreen({50, 100, 7}), (Vec2{500, 500}));
     EXPECT_EQ(camera.ScreenToWorld({0, 250}), (Vec3{-150, 0, 0}));
     EXPECT_FLOAT_EQ(camera.UnitsPerPixel(), 0.4f);
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
     EXPECT_EQ(Camera::Main(), nullptr);
     Window::SetSize({1920, 1080});
 }

@@ -97,7 +97,7 @@ TEST_F(Stage, PicturesComeFromTheirPages) {
 
     // The page goes with the last picture of it.
     std::weak_ptr<const Texture> texture = red->texture;
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
     red = green = nullptr;
     Resources::ReleaseUnused();
     EXPECT_TRUE(texture.expired());

@@ -11,7 +11,7 @@ TEST_F(Stage, DropsBendThePictureOnlyWhileTheyRun) {
     look.refraction = 4;
     look.reflection = 0;
     ScreenDistortion::SetLook(look);
-    Frame::Step(1.0 / 60);
+    FrameLoop::Step(1.0 / 60);
     Look();
     Pixels still = shot;
 
@@ -24,7 +24,7 @@ TEST_F(Stage, DropsBendThePictureOnlyWhileTheyRun) {
     Look();
     EXPECT_NE(shot.bytes, still.bytes);  // still the same frame
 
-    Frame::Step(1.0 / 60);
+    FrameLoop::Step(1.0 / 60);
     Look();
     EXPECT_EQ(shot.bytes, still.bytes);
 }

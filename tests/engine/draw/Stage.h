@@ -10,7 +10,7 @@
 #include "engine/draw/Pixels.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Window.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scene.h"
 
 inline std::ostream& operator<<(std::ostream& out, const Color& color) {
@@ -46,11 +46,11 @@ public:
     static void TearDownTestSuite() { Window::Close(); }
 
     Stage() {
-        Frame::ResetAll();
+        FrameLoop::ResetAll();
         camera = &SceneObject::Create("Camera").Add<Camera>();
         camera->halfHeight = kHeight / 2.f;
     }
-    ~Stage() override { Frame::ResetAll(); }
+    ~Stage() override { FrameLoop::ResetAll(); }
 
     // A plain square around a place.
     static Sprite& Square(Color color, Vec2 place = {}, float size = 20, SceneObject* parent = nullptr) {

@@ -3,17 +3,17 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 
 using testing::ElementsAre;
 
 namespace {
 
 struct Player {
-    Player() { Frame::ResetAll(); }
-    ~Player() { Frame::ResetAll(); }
+    Player() { FrameLoop::ResetAll(); }
+    ~Player() { FrameLoop::ResetAll(); }
     static void Frames(int count = 1) {
-        for (int i = 0; i < count; ++i) Frame::Step(1.0 / 60);
+        for (int i = 0; i < count; ++i) FrameLoop::Step(1.0 / 60);
     }
 };
 

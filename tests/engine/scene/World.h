@@ -3,17 +3,17 @@
 #include <string>
 #include <vector>
 
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scene.h"
 
 using Diary = std::vector<std::string>;
 
 // A clean scene for one test.
 struct World {
-    World() { Frame::ResetAll(); }
-    ~World() { Frame::ResetAll(); }
+    World() { FrameLoop::ResetAll(); }
+    ~World() { FrameLoop::ResetAll(); }
     static void Frames(int count, double seconds = 1.0 / 60) {
-        for (int i = 0; i < count; ++i) Frame::Step(seconds);
+        for (int i = 0; i < count; ++i) FrameLoop::Step(seconds);
     }
 
     Diary diary;  // still there when the scene ends

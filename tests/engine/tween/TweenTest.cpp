@@ -59,7 +59,7 @@ struct MakesTween : Component {
 
 TEST_F(TweenTest, TimeRunsFromTheFrameInWhichItWasMade) {
     object.Add<MakesTween>(diary);
-    Frame::Step(0.3);  // the slow frame that made the view is no part of its tweens
+    FrameLoop::Step(0.3);  // the slow frame that made the view is no part of its tweens
     World::Frames(7);
     EXPECT_EQ(diary, (Diary{"made", "at once 1", "from a callback 2", "start 7"}));
 }

@@ -5,7 +5,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Pixels.h"
 #include "engine/draw/Window.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ClipArea.h"
@@ -26,7 +26,7 @@ public:
         Window::SetSize({1920, 1080});
     }
     ImageOnScreen() {
-        Frame::ResetAll();
+        FrameLoop::ResetAll();
         SceneObject::Create("Camera").Add<Camera>().halfHeight = 50;
         canvas = &SceneObject::Create("Canvas");
         canvas->Add<Canvas>();
@@ -40,11 +40,11 @@ public:
                 pixels.bytes.push_back(static_cast<uint8_t>(channel));
         image->picture = Picture::FromPixels(pixels, 0.1f);
     }
-    ~ImageOnScreen() override { Frame::ResetAll(); }
+    ~ImageOnScreen() override { FrameLoop::ResetAll(); }
 
     // What is seen at nine points, row by row from the top: red, green, both mixed, or nothing.
     static std::string Seen() {
-        Frame::Step(1.0 / 60);
+        FrameLoop::Step(1.0 / 60);
         Pixels pixels = Window::Screenshot();
         std::string seen;
         for (int y : {20, 50, 80}) {

@@ -30,7 +30,7 @@ public:
         Window::SetSize({1920, 1080});
     }
     LabelOnScreen() {
-        Frame::ResetAll();
+        FrameLoop::ResetAll();
         Resources::AddRoot(ASSETS);
         SceneObject::Create("Camera").Add<Camera>().halfHeight = 100;
         SceneObject& canvas = SceneObject::Create("Canvas");
@@ -43,13 +43,13 @@ public:
         label->color = Color::FromBytes(255, 0, 0);
     }
     ~LabelOnScreen() override {
-        Frame::ResetAll();
+        FrameLoop::ResetAll();
         Resources::RemoveRoot(ASSETS);
     }
 
     // Red, green and blue of a point, each as a digit from 0 to 9.
     static std::string Seen(float x, float y) {
-        Frame::Step(1.0 / 60);
+        FrameLoop::Step(1.0 / 60);
         Pixels pixels = Window::Screenshot();
         const uint8_t* at =
             &pixels.bytes[static_cast<size_t>((100 - static_cast<int>(y)) * pixels.width + 100 + static_cast<int>(x)) *

@@ -3,7 +3,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Window.h"
 #include "engine/input/Input.h"
-#include "engine/scene/Frame.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
@@ -12,7 +12,7 @@
 // whose origin is the middle of the window.
 struct Stage {
     Stage() {
-        Frame::ResetAll();
+        FrameLoop::ResetAll();
         Window::SetSize({1920, 1080});
         Resources::AddRoot(ASSETS);
         SceneObject::Create("Camera").Add<Camera>();
@@ -21,13 +21,13 @@ struct Stage {
         canvas->Add<Canvas>();
     }
     ~Stage() {
-        Frame::ResetAll();
+        FrameLoop::ResetAll();
         Window::SetSize({1920, 1080});
         Resources::RemoveRoot(ASSETS);
     }
 
     static void Frames(int count = 1, double seconds = 1.0 / 60) {
-        for (int i = 0; i < count; ++i) Frame::Step(seconds);
+        for (int i = 0; i < count; ++i) FrameLoop::Step(seconds);
     }
     static void Finger(Vec2 world, bool held, int id = 0) {
         Input::PushPointer(id, world + Vec2{960, 540}, held);

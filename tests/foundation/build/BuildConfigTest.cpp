@@ -32,7 +32,7 @@ TEST(BuildConfigTest, ComesFromItsFile) {
         "VersionAndroid": {"Major": 2, "Minor": 0, "Build": 14, "VersionCode": 7}, "BuildDate": {"DateString": ""}})";
     EXPECT_EQ(BuildConfig::Instance().VersionInt(), 0) << "none without the file";
 
-    Frame::ResetAll();
+    FrameLoop::ResetAll();
     Resources::AddRoot(folder);
     EXPECT_EQ(BuildConfig::Instance().Version(), "2014");
     EXPECT_EQ(BuildConfig::Instance().VersionCode(), 7);

@@ -27,7 +27,7 @@ struct MediaTest : testing::Test {
     void TearDown() override { Resources::RemoveRoot(ASSETS); }
 
     static void Pass(double seconds) {
-        for (int i = 0; i < seconds * 60; ++i) Frame::Step(1.0 / 60);
+        for (int i = 0; i < seconds * 60; ++i) FrameLoop::Step(1.0 / 60);
     }
     GlobalSFXController& player() const { return *media.Sfx(); }
     static int Heard(const SoundPtr& clip) {

@@ -3,7 +3,7 @@
 
 #include "board/armour/BaseArmor.h"
 #include "board/config/TipModel.h"
-#include "board/model/LocPainter.h"
+#include "board/model/Painter.h"
 #include "board/pieces/Colorizer.h"
 #include "board/pieces/Coordinator.h"
 #include "effects/field/BackCellsGrid.h"

@@ -6,7 +6,7 @@
 #include "board/model/Completion.h"
 #include "board/model/Goals.h"
 #include "board/model/LocGoalsList.h"
-#include "board/model/LocPainter.h"
+#include "board/model/Painter.h"
 #include "foundation/pools/PoolsCache.h"
 #include "rules/BuiltLevel.h"
 

@@ -5,7 +5,7 @@
 
 #include "board/grid/GravityController.h"
 #include "board/grid/GridTimeTable.h"
-#include "board/model/LocPainter.h"
+#include "board/model/Painter.h"
 #include "board/model/SpawnRestrictions.h"
 #include "board/pieces/Colorizer.h"
 #include "board/pieces/ETweener.h"
@@ -20,7 +20,7 @@ struct FallBoard : DrawnBoard {
         location->delayedActionInvoker = Bus().AddHandler<DelayedActionInvoker>();
         location->gravityController = std::make_shared<GravityController>(location->grid, GravityDirection::Down);
         location->model->gridTimeTable = std::make_shared<GridTimeTable>(Point{grid.SizeX(), grid.SizeY()});
-        location->model->painter = Bus().AddHandler<LocPainter>();
+        location->model->painter = Bus().AddHandler<Painter>();
         location->model->painter->Initialize({6, 7});
         for (int i = 0; i < 100; ++i) location->model->painter->tipsColors.push_back(6 + i % 2);  // without matches
         location->model->spawnRestrictions = std::make_shared<SpawnRestrictions>();

@@ -6,7 +6,7 @@
 
 #include "board/armour/BaseArmor.h"
 #include "board/config/ElementTypeMap.h"
-#include "board/model/LocPainter.h"
+#include "board/model/Painter.h"
 #include "engine/scene/Clock.h"
 #include "rules/BuiltLevel.h"
 #include "rules/end/CompleteModeController.h"

@@ -1,0 +1,50 @@
+#include "data/MapData.h"
+
+#include <algorithm>
+#include <pugixml.hpp>
+
+#include "board/config/ILevelData.h"
+#include "board/config/LevelConfigData.h"
+#include "board/config/LevelsMapHubData.h"
+#include "board/config/LocationData.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Resources.h"
+
+namespace {
+
+constexpr const char* kLevelFile = "Levels/levels";
+constexpr int kUsualVariant = 1;
+
+}  // namespace
+
+void MapData::Initialize() {
+    hub = std::make_shared<LevelsMapHubData>("Production");
+    auto file = Resources::Load<TextFile>(kLevelFile);
+    if (!file) return;
+    pugi::xml_document document;
+    pugi::xml_parse_result result = document.load_string(file->text.c_str());
+    if (!result)
+        Log::Error("{}: {} at {}", kLevelFile, result.description(), result.offset);
+    else if (!hub->InitLevelsFromXML(document))
+        Log::Error("{} has no levels.", kLevelFile);
+}
+
+// A level can have variants for groups of players.
+std::shared_ptr<LocationData> MapData::GetLocationByNum(WorldType world, int number) const {
+    std::shared_ptr<LocationData> first;
+    if (!hub) return first;
+    for (const auto& location : hub->GetLocations()) {
+        if (location->Number() != number || location->levelData->WorldNum() != static_cast<int>(world)) continue;
+        if (!first) first = location;
+        auto config = location->levelData->ConfigData();
+        if (config && config->abTest == kUsualVariant) return location;
+    }
+    return first;
+}
+
+std::shared_ptr<LocationData> MapData::GetNextLocation(const LocationData& location) const {
+    if (!hub) return nullptr;
+    const auto& all = hub->GetLocations();
+    auto found = std::ranges::find_if(all, [&](const auto& one) { return one.get() == &location; });
+    return found == all.end() || ++found == all.end() ? nullptr : *found;
+}

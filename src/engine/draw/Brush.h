@@ -1,0 +1,47 @@
+#pragma once
+
+#include <memory>
+#include <span>
+
+#include "engine/base/Color.h"
+#include "engine/base/Matrix.h"
+#include "engine/draw/Picture.h"
+
+enum class Blend { Normal, Add, Multiply };
+
+struct Vertex {
+    Vec2 position;  // in the world
+    Color color;
+    Vec2 uv;  // fractions of the texture, from its upper left corner
+};
+
+// Collects what is drawn in one frame, back to front, and hands it on in as few pieces as textures, blending and
+// clipping allow. Exists only while a frame is drawn.
+class Brush {
+public:
+    // The picture with its pivot at the origin of `world`.
+    void Draw(const Picture& picture, const Matrix& world, const Color& color, Blend blend = Blend::Normal);
+    // The picture stretched over a rectangle of `world`, borders kept as they are when it has some.
+    void Draw(const Picture& picture, const Rect& area, const Matrix& world, const Color& color,
+              Blend blend = Blend::Normal);
+    // Corners in the order of Transform::WorldCorners.
+    void Quad(const std::shared_ptr<const Texture>& texture, const Vertex (&corners)[4], Blend blend = Blend::Normal);
+    // Without a texture: plain colours.
+    void Triangles(const std::shared_ptr<const Texture>& texture, std::span<const Vertex> vertices,
+                   std::span<const int> indices, Blend blend = Blend::Normal);
+
+    // Only what lies in the area is seen until the matching PopClip; areas inside each other narrow it further. The
+    // area lies flat in the world, along its axes.
+    void PushClip(const Rect& world);
+    void PopClip();
+
+private:
+    struct Batches;
+    static Batches& SharedBatches();
+    Brush(const Rect& view, Vec2 pixels);  // what is seen of the world, and on how many pixels
+    bool Repeats() const;                  // exactly what was handed on the last time
+    void Finish();                         // hands everything on
+
+    Batches& batches_;
+    friend class Drawing;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <functional>
+
+#include "data/BoosterData.h"
+#include "engine/scene/Ref.h"
+
+class UseBoosterDialog;
+
+// Opens what a booster needs while a level plays. Buying more comes with the shop.
+class LevelBoosterDialogs : public BoosterDialogs {
+public:
+    bool OpenUse(BoosterData& booster, std::function<void()> onClose) override;
+    bool CloseUse(const BoosterData& booster) override;
+
+private:
+    Ref<UseBoosterDialog> dialog_;  // there is only one at a time: a level in use of a booster offers no other
+    BoosterType type_{};
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "views/BaseView.h"
+
+class Label;
+
+// The moves left, in a view of its own.
+class LocationComplitionProgress : public BaseView {
+public:
+    Ref<Label> completionText;
+    Ref<Image> medalImage;  // may be missing
+
+protected:
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    void OnUpdate(int movesLeft);
+
+    Subscriptions moves_;
+};

@@ -1,0 +1,200 @@
+#include "screens/level/LocationScreen.h"
+
+#include <utility>
+
+#include "app/App.h"
+#include "app/widgets/SafeAreaScaler.h"
+#include "board/config/ILevelData.h"
+#include "board/config/LocationData.h"
+#include "board/config/TipModel.h"
+#include "board/model/Completion.h"
+#include "board/model/LocModel.h"
+#include "data/BoosterData.h"
+#include "data/LocalSaveData.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "foundation/types/WorldType.h"
+#include "rules/level/LevelHost.h"
+#include "rules/level/Location.h"
+#include "screens/boosters/BoosterInfoPopUp.h"
+#include "screens/boosters/UseBoosterButton.h"
+#include "screens/level/AddMovesAnimations.h"
+#include "screens/level/GameProgressBarView.h"
+#include "screens/level/GoalView.h"
+#include "screens/level/LocationLeftPanel.h"
+#include "screens/level/LocationPanelsAnimator.h"
+#include "screens/level/PausePanel.h"
+#include "views/binding/ActiveText.h"
+#include "views/binding/ViewExtentions.h"
+
+COMPONENT(LocationScreen, BaseView)
+    .Needs("levelText", &LocationScreen::levelText)
+    .Needs("movesText", &LocationScreen::movesText)
+    .Needs("pauseButton", &LocationScreen::pauseButton)
+    .Needs("fieldOverlay", &LocationScreen::fieldOverlay)
+    .Field("overlayColor", &LocationScreen::overlayColor)
+    .Needs("goalView", &LocationScreen::goalView)
+    .Needs("leftPanel", &LocationScreen::leftPanel)
+    .Needs("bottomBlock", &LocationScreen::bottomBlock)
+    .Needs("skipPrecompleteButton", &LocationScreen::skipPrecompleteButton)
+    .Needs("speedUpPrecomplete", &LocationScreen::speedUpPrecomplete)
+    .Needs("addMovesAnimations", &LocationScreen::addMovesAnimations)
+    .Needs("safeAreaScaler", &LocationScreen::safeAreaScaler)
+    .Needs("locationPanelsAnimator", &LocationScreen::locationPanelsAnimator)
+    .Needs("boosterButtons", &LocationScreen::boosterButtons)
+    .Needs("boosterInfoPopUp", &LocationScreen::boosterInfoPopUp)
+    .Field("boostersOffset", &LocationScreen::boostersOffset)
+    .Needs("scoreBar", &LocationScreen::scoreBar)
+    .Needs("pausePanel", &LocationScreen::pausePanel)
+    .Method("SkipPrecomplete", &LocationScreen::SkipPrecomplete);
+
+namespace {
+
+constexpr float kBottomBlockHeight = 150;
+
+}  // namespace
+
+void LocationScreen::OnWake() {
+    SetIsPauseAvaliable(false);
+    currentLocation_ = App::Location()->shared_from_this();
+    AddController(*pauseButton, [this] { OnClickPause(); });
+    AddController(*fieldOverlay, [this] { OnOverlayClicked(); });
+    const LocModel& model = *currentLocation_->model;
+    AddController(std::make_shared<ActiveText<int>>(model.completion->Data(), *movesText, "{0}"));
+    skipPrecompleteButton->Object().SetActive(false);
+    speedUpPrecomplete->SetActive(false);
+    overlayImage_ = fieldOverlay->Get<Image>();
+    SetLevelNumber(model.locationData->Number());
+    UpdateForPaidUser(false);
+    for (const auto& button : boosterButtons)
+        button->SetOnClickCallback([this](UseBoosterButton& clicked) { OnBoosterClicked(clicked); });
+    boosterInfoPopUp->closeByAnyTap = true;
+    boosterInfoPopUp->ForceHide();
+}
+
+void LocationScreen::OnInitialize() {
+    HideOverlay();
+    scoreBar->Initialize(contextData->model->score);
+}
+
+void LocationScreen::OnEnable() {
+    levelState_ += currentLocation_->OnChangeState.Add(this, [this](LocState state) { OnLocStateChanged(state); });
+}
+
+void LocationScreen::OnDestroy() {
+    if (App::Location() == currentLocation_.get()) currentLocation_->Destroy();
+    DataContextScreen::OnDestroy();
+}
+
+void LocationScreen::SetIsPauseAvaliable(bool available) {
+    isPauseAvailable_ = available;
+    pauseButton->interactable = available;
+}
+
+Vec2 LocationScreen::ScreenOffsets() const { return safeAreaScaler->SidesSpacing(); }
+
+void LocationScreen::SetLevelNumber(int level) { levelText->text = std::to_string(level); }
+
+void LocationScreen::UpdateForPaidUser(bool paid) {
+    Transform& place = bottomBlock->transform;
+    place.SetSize({place.Size().x, BottomBlockHeight(paid)});
+}
+
+float LocationScreen::BottomBlockHeight(bool isPaidUser) const {
+    return isPaidUser ? kBottomBlockHeight : kBottomBlockHeight + ViewExtentions::BannerAdHeight(*this);
+}
+
+void LocationScreen::SetOverlay(Color color) {
+    overlayImage_->color = color;
+    overlayImage_->SetEnabled(true);
+}
+
+void LocationScreen::ShowOverlay() { SetOverlay(overlayColor); }
+void LocationScreen::ShowTransperentOverlay() { SetOverlay(Color::Clear()); }
+void LocationScreen::HideOverlay() { overlayImage_->SetEnabled(false); }
+
+void LocationScreen::SpeedUpSetActive(bool active, bool disableSkip) {
+    speedUpPrecomplete->SetActive(active);
+    if (disableSkip) skipPrecompleteButton->SetEnabled(false);
+}
+
+void LocationScreen::SkipPrecomplete() {
+    LevelHost::Current().OnSkipClick();
+    if (App::Location()) App::Location()->FastComplete();
+}
+
+void LocationScreen::AddMoves(Vec2 startPosition, int moves, std::function<void()> onComplete) {
+    addMovesAnimations->ShowAnimations(startPosition, [this, moves, onComplete = std::move(onComplete)] {
+        ActiveData<int>& movesLeft = currentLocation_->model->completion->Data();
+        movesLeft.SetValue(movesLeft.Value() + moves);
+        if (onComplete) onComplete();
+    });
+}
+
+UseBoosterButton* LocationScreen::GetButtonByType(BoosterType boosterType) const {
+    for (const auto& button : boosterButtons)
+        if (button->boosterType == boosterType) return button.Get();
+    return nullptr;
+}
+
+void LocationScreen::OnLocStateChanged(LocState state) {
+    if (state == LocState::CompletedMode) SetIsPauseAvaliable(false);
+}
+
+bool LocationScreen::CanOpenPause() const {
+    const auto& tips = currentLocation_->model->tipsModel;
+    return currentLocation_->State() == LocState::Play && !(tips && tips->IsTipInProgress());
+}
+
+void LocationScreen::OnClickPause() {
+    if (CanOpenPause() && isPauseAvailable_ && currentLocation_->CanPause()) pausePanel->Toggle();
+}
+
+void LocationScreen::OnBackButton() {
+    if (CanOpenPause() && App::SaveData().maxDoneLevel.Value() > 0)
+        pausePanel->Toggle();
+    else if (currentLocation_->State() == LocState::CompletedMode)
+        LevelHost::Current().OnOverlayClick();
+}
+
+void LocationScreen::OnOverlayClicked() {
+    LevelHost::Current().OnOverlayClick();
+    skipPrecompleteButton->Object().SetActive(true);
+    skipPrecompleteButton->SetEnabled(true);  // whoever has just heard of the tap may have switched it off
+}
+
+void LocationScreen::OnBoosterClicked(UseBoosterButton& button) {
+    pausePanel->Hide();
+    if (!boosterInfoPopUp->IsAnimating()) {
+        ShowBoosterInfoPopupAtPosition(button);
+        return;
+    }
+    boosterInfoPopUp->OverrideOnShow([this, clicked = Ref(button)] {
+        if (clicked) ShowBoosterInfoPopupAtPosition(*clicked);
+    });
+}
+
+void LocationScreen::ShowBoosterInfoPopupAtPosition(UseBoosterButton& button) {
+    if (!boosterInfoPopUp->IsActive()) {
+        ShowBoosterInfo(button);
+        return;
+    }
+    boosterInfoPopUp->Hide([this, clicked = Ref(button)] {
+        if (clicked && clicked->boosterType != boosterInfoPopUp->ActiveBoosterType()) ShowBoosterInfo(*clicked);
+    });
+}
+
+void LocationScreen::ShowBoosterInfo(UseBoosterButton& button) {
+    if (!IsLocked(button.boosterType)) return;
+    float height = button.Object().Parent()->transform.AnchoredPosition().y;
+    boosterInfoPopUp->Place().SetAnchoredPosition(boostersOffset + Vec2(0, height));
+    boosterInfoPopUp->Show(PopUpEdge::Left, button.boosterType);
+}
+
+bool LocationScreen::IsLocked(BoosterType boosterType) const {
+    const LocationData& level = *currentLocation_->model->locationData;
+    bool ofMap = level.levelData->WorldNum() == static_cast<int>(WorldType::main);
+    int reached = ofMap ? level.Number() : App::SaveData().maxDoneLevel.Value() + 1;
+    return reached < BoosterData::GetBoosterAvailableLevel(boosterType);
+}

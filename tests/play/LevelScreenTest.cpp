@@ -1,0 +1,252 @@
+// What a player meets around the board: the road from level to level, the level's screen and its dialogs.
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "data/BoosterData.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Scene.h"
+#include "play/DrawnLevel.h"
+#include "robot/Robot.h"
+#include "screens/level/LocationScreen.h"
+#include "screens/level/LocationScreenHost.h"
+
+using testing::HasSubstr;
+
+namespace {
+
+using Json = Robot::Answer;
+
+// A swap of (2, 1) and (2, 0) puts four hearts, colour 0, side by side.
+const DrawnLevel::Rows kHeartsAhead = {"1234512", "2345123", "3451234", "4512345", "5123451", "1203512", "0010123"};
+
+std::string WriteLevel(int hearts, int moves) {
+    Json level = Json::parse(DrawnLevel::Write(kHeartsAhead));
+    level["GL"] = {{"MS", moves}, {"TS", {{{"E", 1}, {"C", 0}, {"CNT", hearts}}}}};
+    return level.dump();
+}
+
+// A game whose level file has three levels, each won by one swap.
+struct Player {
+    Player() {
+        std::filesystem::create_directories(folder / "Levels");
+        std::ofstream file(folder / "Levels/levels.xml");
+        file << "<data>";
+        for (int number = 1; number <= 3; ++number)
+            file << "<level levelId=\"" << number << "\" num=\"" << number << "\">" << WriteLevel(3, 5) << "</level>";
+        file << "</data>";
+        file.close();
+        Robot::Options options;
+        options.assets = ASSETS;
+        options.data = (folder / "save").string();
+        options.blind = true;
+        robot.emplace(options);
+        robot->Prepare([this] { Resources::AddRoot(folder.string()); });
+    }
+    ~Player() {
+        robot.reset();
+        Resources::RemoveRoot(folder.string());
+        std::filesystem::remove_all(folder);
+    }
+    Json Do(const std::string& command) {
+        Json answer = robot->Do(command);
+        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
+        return answer;
+    }
+    std::string ErrorOf(const std::string& command) { return robot->Do(command).value("error", ""); }
+    std::string Text(const std::string& name) { return Do("tree " + name)["tree"][0].value("text", ""); }
+    Json State() { return Do("state"); }
+    std::string Dialog() {
+        Json dialogs = State()["dialogs"];
+        return dialogs.empty() ? "" : dialogs.back().get<std::string>();
+    }
+
+    // Written down with a level of its own.
+    void Begin(int hearts, int moves = 5) {
+        std::string file = (folder / "level.json").string();
+        std::ofstream(file) << WriteLevel(hearts, moves);
+        Do("level " + file);
+    }
+
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("larkhaven-screen-" + std::to_string(getpid()));
+    std::optional<Robot> robot;
+};
+
+}  // namespace
+
+TEST(Road, LeadsFromTheTitleToTheLevelBehindTheHighestFinishedAndOn) {
+    Player player;
+    player.Do("set Data.MaxDoneLevel 1");
+    EXPECT_EQ(player.State()["screen"], "TitleScreen");
+    player.Do("wait 6");
+    EXPECT_EQ(player.Text("Score/Level"), "2");
+    player.Do("swap 2 1 2 0");
+    player.Do("play");
+    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2);
+    player.Do("wait 1");
+    player.Do("click LevelResultDialog/Panel/Play");
+    player.Do("wait 5");
+    EXPECT_EQ(player.Text("Score/Level"), "3");
+    player.Do("swap 2 1 2 0");
+    player.Do("play");
+    player.Do("wait 1");
+    player.Do("click LevelResultDialog/Panel/Play");
+    player.Do("wait 5");
+    EXPECT_EQ(player.Text("Score/Level"), "1") << "after the last one to the first";
+    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 3);
+}
+
+TEST(Road, ALossIsFollowedByAnotherTry) {
+    Player player;
+    player.Begin(99, 1);
+    player.Do("swap 2 1 2 0");
+    player.Do("settle");
+    player.Do("wait 2");
+    EXPECT_EQ(player.Dialog(), "LevelResultDialog");
+    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], nullptr);
+    player.Do("click LevelResultDialog/Panel/Play");
+    player.Do("wait 5");
+    Json level = player.State()["level"];
+    EXPECT_EQ(level["state"], "Play");
+    EXPECT_EQ(level["moves"], 1);
+}
+
+TEST(LevelScreen, GoalsAndMovesFollowTheBoard) {
+    Player player;
+    player.Begin(30);
+    EXPECT_EQ(player.Text("Moves/Count"), "5");
+    EXPECT_EQ(player.Text("Goal/Count"), "30");
+    player.Do("swap 2 1 2 0");
+    EXPECT_EQ(player.Text("Goal/Count"), "30") << "the hearts are still flying";
+    player.Do("settle");
+    player.Do("wait 2");
+    int left = player.State()["level"]["goals"][0]["left"];
+    EXPECT_LE(left, 26);
+    EXPECT_EQ(player.Text("Goal/Count"), std::to_string(left));
+    EXPECT_EQ(player.Text("Moves/Count"), "4");
+}
+
+TEST(LevelScreen, AddedMovesCountWhenTheyHaveArrived) {
+    Player player;
+    player.Begin(99);
+    bool arrived = false;
+    LocationScreenHost::Screen()->AddMoves({300, 200}, 7, [&] { arrived = true; });
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Text("Moves/Count"), "5");
+    player.Do("wait 2.5");
+    EXPECT_TRUE(arrived);
+    EXPECT_EQ(player.Text("Moves/Count"), "12");
+}
+
+TEST(LevelScreen, TheRestOfAWonLevelCanBeSkipped) {
+    Player player;
+    player.Begin(3, 30);
+    player.Do("swap 2 1 2 0");
+    player.robot->Until([&] { return player.State()["level"]["state"] == "CompletedMode"; }, 5, "the goal");
+    player.Do("wait 4");
+    EXPECT_FALSE(player.Do("tree Pause")["tree"][0]["usable"]) << "nothing is left to pause";
+    player.Do("click FieldOverlay");
+    player.Do("click Skip");
+    Json level = player.State()["level"];
+    EXPECT_EQ(level["state"], "Win");
+    EXPECT_EQ(level["moves"], 0);
+    player.Do("wait 1");
+    EXPECT_EQ(player.Dialog(), "LevelResultDialog");
+}
+
+TEST(PausePanel, IsClosedByPlayingOnAndLeadsOut) {
+    Player player;
+    player.Begin(99);
+    player.Do("click Pause");
+    player.Do("wait 0.5");
+    player.Do("swap 0 3 0 4");  // no match: it costs nothing
+    player.Do("wait 1");
+    EXPECT_THAT(player.ErrorOf("click PausePanel/Home"), HasSubstr("Nothing on screen"));
+    player.Do("click Pause");
+    player.Do("wait 0.5");
+    player.Do("click PausePanel/Home");
+    player.Do("wait 5");
+    EXPECT_EQ(player.State()["level"]["spent"], 0) << "left before the first move: the level begins anew";
+    player.Do("swap 2 1 2 0");
+    player.Do("settle");
+    player.Do("click Pause");
+    player.Do("wait 0.5");
+    player.Do("click PausePanel/Home");
+    player.Do("wait 1");
+    EXPECT_EQ(player.State()["level"]["state"], "Lose");
+    EXPECT_EQ(player.Dialog(), "LevelResultDialog");
+}
+
+TEST(InLevelBoosters, AreUsedThroughTheirButtonAndCanBePutBack) {
+    Player player;
+    player.Begin(99);
+    player.Do("click Slot1/Booster");
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Dialog(), "UseBoosterDialog");
+    EXPECT_EQ(player.State()["level"]["state"], "UseBooster");
+    EXPECT_THAT(player.ErrorOf("click Slot2/Booster"), HasSubstr("covered"));
+    player.Do("click Slot1/Booster");
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Dialog(), "");
+    EXPECT_EQ(player.State()["level"]["state"], "Play");
+    EXPECT_EQ(player.Text("Slot1/Booster/Controls/Badge/Count"), "3");
+
+    player.Do("click Slot1/Booster");
+    player.Do("wait 0.5");
+    player.Do("tap 3 3");
+    player.Do("settle");
+    player.Do("wait 1");
+    EXPECT_EQ(player.Dialog(), "");
+    EXPECT_EQ(player.Text("Slot1/Booster/Controls/Badge/Count"), "2");
+    EXPECT_EQ(player.State()["level"]["spent"], 0);
+    player.Do("click Slot2/Booster");  // the screen is back in front
+    player.Do("wait 0.5");
+    player.Begin(99);
+    EXPECT_EQ(player.Text("Slot2/Booster/Controls/Badge/Count"), "3") << "a new level doesn't go on with it";
+}
+
+TEST(InLevelBoosters, ALockedOneTellsItsLevel) {
+    Player player;
+    player.Do("level 1");
+    player.Do("click Slot1/Booster");
+    player.Do("wait 0.5");
+    EXPECT_THAT(player.Text("BoosterInfo/Content/Text"), HasSubstr("10"));
+    player.Do("click Slot2/Booster");
+    player.Do("wait 1");
+    EXPECT_THAT(player.Text("BoosterInfo/Content/Text"), HasSubstr("26"));
+    player.Do("click Slot2/Booster");
+    player.Do("wait 0.5");
+    EXPECT_THAT(player.ErrorOf("tree BoosterInfo"), HasSubstr("Nothing on screen"));
+    EXPECT_EQ(player.Dialog(), "");
+}
+
+TEST(SwapBooster, UncoversTheChosenPieceAndThoseThatItCanBeSwappedWith) {
+    Player player;
+    player.Begin(99);
+    BoosterData swap(BoosterType::SwapBooster);
+    swap.count.SetValue(1);
+    swap.isAvailable = true;
+    swap.InitUseBooster();
+    player.Do("wait 0.5");
+    SceneObject* shadow = Scene::Find("UI/SwapBoosterDialog(Clone)/Shadow");
+    ASSERT_TRUE(shadow);
+    EXPECT_EQ(shadow->Children().size(), 5) << "the board, and a strip on each side of it";
+
+    auto cornersOf = [&](int x, int y) {  // that are seen of the holes' corners
+        player.Do("tap " + std::to_string(x) + " " + std::to_string(y));
+        player.Do("wait 0.1");
+        std::vector<size_t> corners;
+        for (const SceneObject* piece : shadow->Children()) {
+            if (piece->Name() != "Corners(Clone)") continue;
+            corners.push_back(static_cast<size_t>(
+                std::ranges::count_if(piece->Children(), [](const SceneObject* one) { return one->Active(); })));
+        }
+        EXPECT_EQ(shadow->Children().size(), 4 + 7 * 7);
+        return corners;
+    };
+    EXPECT_THAT(cornersOf(0, 6), testing::ElementsAre(1, 2, 2)) << "in the upper left corner of the board";
+}

@@ -1,0 +1,297 @@
+#include "Levels.h"
+
+#include <array>
+#include <charconv>
+#include <cstring>
+#include <map>
+#include <nlohmann/json.hpp>
+#include <pugixml.hpp>
+#include <sstream>
+#include <stdexcept>
+
+#include "engine/base/EnumNames.h"
+#include "foundation/types/ElementType.h"
+
+namespace {
+
+using Json = nlohmann::ordered_json;
+using Tokens = std::vector<std::string>;
+
+constexpr const char* kColours[] = {"heart", "leaf", "bauble", "blossom", "star", "gem", "crystal", "acorn"};
+constexpr const char* kSizes[] = {"", "1x1", "1x2", "2x2", "2x3", "3x2"};  // by their number in level files
+constexpr const char* kGravities[] = {"down", "up", "left", "right"};      // likewise
+constexpr std::string_view kLooks = "^>v<";                                // likewise
+constexpr int kImpassable = 2;
+constexpr int kFaucet = 3;
+constexpr std::pair<const char*, int> kCells[] = {{"Passable", 1}, {"Impassable", kImpassable}, {"Faucet", kFaucet}};
+constexpr int kGap = -1;  // a hole of the drawing, until it is known whether pieces come through it
+
+// One map of the legend: its layer, and a piece for each symbol as level files hold it.
+struct Layer {
+    std::string name;
+    std::map<char, Json> pieces;
+};
+using Legend = std::map<std::string, Layer>;
+
+template <size_t N>
+std::optional<int> Find(const char* const (&names)[N], const std::string& name) {
+    for (size_t i = 0; i < N; ++i)
+        if (name == names[i]) return static_cast<int>(i);
+    return {};
+}
+
+int Number(const std::string& word) {
+    int number = 0;
+    auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+    if (error != std::errc() || end != word.data() + word.size()) throw std::runtime_error(word + " is no number");
+    return number;
+}
+
+int Code(const std::string& element) {
+    if (auto type = ParseEnum<ElementType>(element)) return static_cast<int>(*type);
+    throw std::runtime_error("there is no piece " + element);
+}
+
+// Calls `read` with the words of every line that has some, and names the line of an error.
+template <class Read>
+void ForEachLine(const fs::path& file, Read read) {
+    std::istringstream text(ReadFile(file));
+    std::string line;
+    for (int number = 1; std::getline(text, line); ++number) {
+        std::istringstream words(line.substr(0, line.find('#')));
+        Tokens tokens;
+        for (std::string word; words >> word;) tokens.push_back(word);
+        try {
+            read(tokens);
+        } catch (const std::exception& error) {
+            throw std::runtime_error(file.string() + ":" + std::to_string(number) + ": " + error.what());
+        }
+    }
+}
+
+Json DescribePiece(const Tokens& words) {
+    Json piece = {{"E", Code(words.at(1))}};
+    for (size_t i = 2; i < words.size(); ++i) {
+        if (auto colour = Find(kColours, words[i])) {
+            piece["C"] = *colour;
+        } else if (auto size = Find(kSizes, words[i])) {
+            piece["CET"] = *size;
+        } else if (auto gravity = Find(kGravities, words[i])) {
+            piece["Gravity"] = *gravity;
+        } else if (words[i] == "random") {
+            piece["RC"] = true;
+        } else if (words[i] == "bubble") {
+            piece["FD"] = static_cast<int>(ElementType::Bubble);
+        } else {
+            throw std::runtime_error("a piece can't be " + words[i]);
+        }
+    }
+    return piece;
+}
+
+Legend ReadLegend(const fs::path& file) {
+    Legend legend;
+    Layer* layer = nullptr;
+    ForEachLine(file, [&](const Tokens& words) {
+        if (words.empty()) return;
+        if (words[0].size() > 1) {
+            layer = &legend[words[0]];
+            layer->name = words.at(1);
+        } else if (!layer || !layer->pieces.emplace(words[0][0], DescribePiece(words)).second) {
+            throw std::runtime_error("the symbol " + words[0] + " has no map, or stands twice in it");
+        }
+    });
+    return legend;
+}
+
+class LevelReader {
+public:
+    explicit LevelReader(const Legend& legend) : legend_(legend) {}
+
+    void Read(const Tokens& words) {
+        if (words.empty()) {
+            map_ = nullptr;
+        } else if (map_) {
+            ReadRow(words);
+        } else if (auto map = legend_.find(words[0]); map != legend_.end() && words.size() == 1) {
+            map_ = &map->second;
+            row_ = 0;
+        } else {
+            ReadSetting(words);
+        }
+    }
+
+    Json Finish() {
+        if (width_ == 0 || cells_.size() % width_ != 0) throw std::runtime_error("there is no board");
+        OpenGaps();
+        level_["GRD"] = {{"SX", width_}, {"SY", cells_.size() / width_}, {"CLS", cells_}};
+        return level_;
+    }
+
+private:
+    void ReadSetting(const Tokens& words) {
+        const std::string& name = words[0];
+        if (name == "colours") {
+            std::array<bool, std::size(kColours)> enabled{};
+            for (size_t i = 1; i < words.size(); ++i) enabled.at(static_cast<size_t>(Colour(words[i]))) = true;
+            level_["CS"]["EC"] = enabled;
+        } else if (name == "moves") {
+            level_["GL"]["MS"] = Number(words.at(1));
+        } else if (name == "goal") {
+            level_["GL"]["TS"].push_back(Goal(words.at(1), words.at(2)));
+        } else if (name == "falls") {
+            level_["ST"]["TC"].push_back(Falling(words));
+        } else if (name == "gifts") {
+            for (size_t i = 1; i < words.size(); i += 2) {
+                Code(words[i]);
+                gifts_[words[i]] = Number(words.at(i + 1));
+            }
+        } else if (name == "stars") {
+            level_["S"] = {{"BS", Number(words.at(1))}, {"TSM", std::stod(words.at(2))}};
+        } else if (name == "hard") {
+            level_["IHL"] = true;
+        } else if (name == "gravity" && Find(kGravities, words.at(1))) {
+            level_["GD"] = *Find(kGravities, words[1]);
+        } else {
+            throw std::runtime_error("there is no setting and no map " + name);
+        }
+    }
+
+    static int Colour(const std::string& name) {
+        if (auto colour = Find(kColours, name)) return *colour;
+        throw std::runtime_error("there is no colour " + name);
+    }
+
+    static Json Goal(const std::string& count, const std::string& what) {
+        Json goal;
+        if (auto colour = Find(kColours, what)) {
+            goal = {{"E", static_cast<int>(ElementType::Simple)}, {"C", *colour}};
+        } else {
+            goal = {{"E", Code(what)}};
+        }
+        if (count == "all") {
+            goal["IST"] = true;
+        } else if (count == "every") {
+            goal["ISP"] = true;
+        } else {
+            goal["CNT"] = Number(count);
+        }
+        return goal;
+    }
+
+    static Json Falling(const Tokens& words) {
+        Json falling = {{"T", Code(words.at(1))}, {"A", true}};
+        for (size_t i = 2; i < words.size(); i += 2) {
+            int number = Number(words.at(i + 1));
+            if (words[i] == "total") {
+                falling["TL"] = number;
+            } else if (words[i] == "field") {
+                falling["MXF"] = number;
+            } else if (words[i] == "every") {
+                bool isBubble = words[1] == "Bubble";
+                falling[isBubble ? "MinSI" : "MNM"] = number;
+                falling[isBubble ? "MaxSI" : "MXM"] = Number(words.at(++i + 1));
+            } else {
+                throw std::runtime_error("nothing falls " + words[i]);
+            }
+        }
+        return falling;
+    }
+
+    void ReadRow(const Tokens& words) {
+        if (width_ == 0) width_ = words.size();
+        if (words.size() != width_) throw std::runtime_error("a row has another length than the first");
+        if (map_->name == "Match") {
+            for (const std::string& word : words) cells_.push_back(BoardCell(word));
+        } else {
+            for (size_t i = 0; i < width_; ++i)
+                if (words[i] != "." && words[i] != "=")
+                    cells_.at(row_ * width_ + i)["LR"][map_->name] = Piece(words[i]);
+        }
+        ++row_;
+    }
+
+    Json BoardCell(const std::string& word) const {
+        if (word == ".") return {{"T", kGap}};
+        if (word == "=") return Json::object();
+        Json piece = Piece(word);
+        for (auto [name, type] : kCells)
+            if (piece["E"] == Code(name)) return {{"T", type}};
+        if (piece["E"] == Code("Clean")) return Json::object();
+        return {{"LR", {{map_->name, piece}}}};
+    }
+
+    Json Piece(std::string word) const {
+        auto found = map_->pieces.find(word[0]);
+        if (found == map_->pieces.end()) throw std::runtime_error("the legend has no " + word + " for this map");
+        Json piece = found->second;
+        if (size_t look = kLooks.find(word.back()); word.size() > 1 && look != std::string_view::npos) {
+            piece["D"] = look;
+            word.pop_back();
+        }
+        if (word.size() > 1) piece["HP"] = Number(word.substr(1));
+        if (piece["E"] == static_cast<int>(ElementType::SurpriseBox)) piece["Rewards"] = gifts_;
+        return piece;
+    }
+
+    // So that a board of any outline is filled: the last gap before the first cell of a column lets pieces in.
+    void OpenGaps() {
+        const int width = static_cast<int>(width_), height = static_cast<int>(cells_.size()) / width;
+        const bool isUpright = level_.value("GD", 0) < 2;
+        const bool isBackwards = level_.value("GD", 0) == 1 || level_.value("GD", 0) == 2;
+        const int length = isUpright ? height : width;
+        for (int line = 0; line < (isUpright ? width : height); ++line) {
+            Json* entry = nullptr;
+            bool isInside = false;
+            for (int step = 0; step < length; ++step) {
+                const int place = isBackwards ? length - 1 - step : step;
+                Json& cell = cells_.at(static_cast<size_t>(isUpright ? place * width + line : line * width + place));
+                const bool isGap = cell.value("T", 0) == kGap;
+                if (isGap) cell["T"] = kImpassable;
+                if (!isGap && !isInside && entry) (*entry)["T"] = kFaucet;
+                if (!isGap) isInside = true;
+                entry = &cell;
+            }
+        }
+    }
+
+    const Legend& legend_;
+    const Layer* map_ = nullptr;  // being read
+    size_t row_ = 0;
+    size_t width_ = 0;
+    Json level_;
+    std::vector<Json> cells_;
+    Json gifts_ = Json::object();
+};
+
+Json ReadLevel(const fs::path& file, const Legend& legend) {
+    LevelReader reader(legend);
+    ForEachLine(file, [&](const Tokens& words) { reader.Read(words); });
+    try {
+        return reader.Finish();
+    } catch (const std::exception& error) {
+        throw std::runtime_error(file.string() + ": " + error.what());
+    }
+}
+
+}  // namespace
+
+void MakeLevels(const fs::path& sources, Output& output) {
+    const fs::path legendFile = sources / "legend.txt";
+    const Legend legend = ReadLegend(legendFile);
+    pugi::xml_document document;
+    pugi::xml_node data = document.append_child("data");
+    int number = 0;
+    for (const fs::path& file : FilesBelow(sources, {".txt"})) {
+        if (file == legendFile) continue;
+        if (std::atoi(file.filename().c_str()) != ++number)
+            throw std::runtime_error(file.string() + ": this should be level " + std::to_string(number));
+        pugi::xml_node level = data.append_child("level");
+        for (const char* name : {"levelId", "num"}) level.append_attribute(name) = number;
+        level.append_attribute("version") = 1;
+        level.text() = ReadLevel(file, legend).dump().c_str();
+    }
+    std::ostringstream text;
+    document.save(text, " ");
+    output.Write("Levels/levels.xml", text.str());
+}
