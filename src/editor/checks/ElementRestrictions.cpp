@@ -1,0 +1,98 @@
+#include "editor/checks/ElementRestrictions.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <set>
+
+#include "board/config/ElementTypeMap.h"
+
+namespace {
+
+bool FillsForms(ElementType type) {
+    using enum ElementType;
+    return type == Simple || type == RowBomb || type == ColorBomb || type == FlyBomb;
+}
+
+bool IsBasket(const LayerConfigData& piece) {
+    using enum ElementType;
+    return piece.element == DropDownColumnBasket || piece.element == DropDownColumnBasketOnField ||
+           piece.element == DropDownFieldBasket || piece.element == DropDownThroughBasket;
+}
+
+bool IsWithoutWeights(const LayerConfigData& piece) {
+    int sum = 0;
+    for (const auto& [type, weight] : piece.probabilities) sum += weight;
+    return piece.element == ElementType::Random && sum <= 0;
+}
+
+bool SpawnsDropDowns(const LevelConfigData& level) {
+    SpawnTypesConfigData spawnTypes = level.spawnTypes;
+    return std::ranges::any_of(std::array{ElementType::DropDownAlternative, ElementType::DropDown}, [&](auto type) {
+        auto config = spawnTypes.GetConfigData(type);
+        return config && config->isActive && config->total > 0;
+    });
+}
+
+std::vector<std::string> MessageIf(bool isWrong, const char* message) {
+    if (isWrong) return {message};
+    return {};
+}
+
+bool HasOpposite(const std::vector<std::shared_ptr<CellConfigData>>& line) {
+    std::set<Directions> found;
+    for (const auto& cell : line) {
+        auto piece = cell->GetLayerData(Layer::Match);
+        if (piece && piece->element == ElementType::StaticSpinShooter) found.insert(piece->direction);
+    }
+    return (found.contains(Directions::Up) && found.contains(Directions::Down)) ||
+           (found.contains(Directions::Right) && found.contains(Directions::Left));
+}
+
+}  // namespace
+
+std::vector<std::string> FormElementRestriction::GetRestrictions(const LevelConfigData& level) {
+    auto isUnfillable = [&](const LayerConfigData& form) {
+        if (form.element != ElementType::Form || form.isRandomColor || HasColor(level, form.color)) return false;
+        return !HasElement(level, Layer::Match,
+                           [&](const auto& piece) { return FillsForms(piece.element) && piece.color == form.color; });
+    };
+    return MessageIf(HasElement(level, Layer::Match, isUnfillable), "Existing form with no presented color");
+}
+
+std::vector<std::string> RandomElementRestriction::GetRestrictions(const LevelConfigData& level) {
+    return MessageIf(HasElement(level, Layer::Match, IsWithoutWeights),
+                     "Existing random element with \"zero\" probability");
+}
+
+std::vector<std::string> JellyGoalRestriction::GetRestrictions(const LevelConfigData& level) {
+    if (level.goals.type != GoalsType::RemoveJelly) return {};
+    auto isJelly = [](const auto& piece) { return piece.element == ElementType::Jelly; };
+    return MessageIf(!HasElement(level, Layer::Back, isJelly), "No Jelly item on the field");
+}
+
+std::vector<std::string> DropDownElementRestriction::GetRestrictions(const LevelConfigData& level) {
+    bool hasBasket = HasElement(level, Layer::Back, IsBasket) || HasElement(level, Layer::Fore, IsBasket);
+    auto drops = [](const auto& piece) { return ElementTypeMap::IsDropDown(piece.element); };
+    return MessageIf(hasBasket && !HasElement(level, Layer::Match, drops) && !SpawnsDropDowns(level),
+                     "Basket exits but there is no DropDownElements");
+}
+
+std::vector<std::string> ColoredElementRestriction::GetRestrictions(const LevelConfigData& level) {
+    auto isForeign = [&](const auto& piece) {
+        return piece.HasColor() && !piece.isRandomColor && !HasColor(level, piece.color);
+    };
+    return MessageIf(HasElement(level, Layer::Match, isForeign), "Existing some element with no presented color");
+}
+
+std::vector<std::string> StaticSpinShooterRestriction::GetRestrictions(const LevelConfigData& level) {
+    std::vector<std::string> messages;
+    auto check = [&](const auto& line, const char* kind, int index) {
+        if (HasOpposite(line))
+            messages.push_back(
+                fmt::format("There are opposit directed StaticSpinShooters in \"{}\" \"{}\" ", kind, index + 1));
+    };
+    for (int y = 0; y < level.grid.sizeY; ++y) check(level.grid.GetRow(y), "row", y);
+    for (int x = 0; x < level.grid.sizeX; ++x) check(level.grid.GetColumn(x), "column", x);
+    return messages;
+}
