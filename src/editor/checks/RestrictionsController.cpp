@@ -6,6 +6,8 @@
 #include "editor/checks/GoalRestrictions.h"
 #include "editor/checks/GravityDataRestriction.h"
 
+namespace editor {
+
 RestrictionsController::RestrictionsController() {
     auto add = [this]<class... Checks>() { (restrictions_.push_back(std::make_unique<Checks>()), ...); };
     add.operator()<GravityDataRestriction, FormElementRestriction, RandomElementRestriction, TaskGoalRestriction,
@@ -26,3 +28,5 @@ std::string RestrictionsController::GetRestrictionMessage(const LevelConfigData&
     std::vector<std::string> messages = GetMessages(level);
     return messages.empty() ? "" : fmt::format("- {}", fmt::join(messages, "\n- "));
 }
+
+}  // namespace editor

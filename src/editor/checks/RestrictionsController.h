@@ -7,6 +7,8 @@
 class BaseRestriction;
 class LevelConfigData;
 
+namespace editor {
+
 // Every check that a level must pass before its designer may play it.
 class RestrictionsController {
 public:
@@ -19,3 +21,5 @@ public:
 private:
     std::vector<std::unique_ptr<BaseRestriction>> restrictions_;
 };
+
+}  // namespace editor

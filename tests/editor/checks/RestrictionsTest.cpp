@@ -120,7 +120,7 @@ TEST(RestrictionsController, TellsADesignerWhatIsWrong) {
          },
          ""},
     };
-    const RestrictionsController restrictions;
+    const editor::RestrictionsController restrictions;
     for (const Case& c : cases) {
         Level level;
         c.change(level);
