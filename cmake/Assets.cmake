@@ -19,8 +19,14 @@ add_custom_command(
     VERBATIM)
 add_custom_target(assets ALL DEPENDS ${CMAKE_BINARY_DIR}/assets/pictures.json)
 
+# Levels as designers write them, for the robot.
+add_library(level_texts OBJECT tools/assets/Levels.cpp tools/assets/Output.cpp tools/assets/Files.cpp)
+target_include_directories(level_texts PRIVATE src INTERFACE tools)
+target_link_libraries(level_texts PUBLIC nlohmann_json::nlohmann_json pugixml::pugixml)
+set_target_properties(level_texts PROPERTIES UNITY_BUILD OFF)
+
 list(FILTER asset_sources EXCLUDE REGEX MakeAssets.cpp)
-add_executable(tools_tests tests/tools/MakeAssetsTest.cpp ${asset_sources})
+add_executable(tools_tests tests/tools/LevelsTest.cpp tests/tools/MakeAssetsTest.cpp ${asset_sources})
 target_include_directories(tools_tests PRIVATE tools/assets src)
 target_link_libraries(tools_tests PRIVATE ${asset_libraries} GTest::gmock GTest::gtest_main)
 set_target_properties(tools_tests PROPERTIES UNITY_BUILD OFF)

@@ -31,11 +31,11 @@ void Boot::Wake() {
     SceneObject& camera = SceneObject::Create("MainCamera");
     camera.SetSurvives(true);
     camera.Add<Camera>().background = Color::FromBytes(27, 42, 94);
-    App::Models().map->Initialize();
-    App::SaveData().InitData();
     camera.Add<HeatWaveEffector>();
+    App::SaveData().InitData();
+    App::Models().map->Initialize();
+    DragonBonesAnimator::Instance();  // loads the skeletons
     App::Controllers().localization->Initialize();
     App::View().Initialize();
     App::Media().Initialize();
-    DragonBonesAnimator::Instance();  // loads the skeletons
 }

@@ -1,6 +1,7 @@
 #include "data/AppConfig.h"
 
 #include "app/App.h"
+#include "data/AppSettings.h"
 #include "data/LocalSaveData.h"
 #include "foundation/saved/LocalSaveObject.h"
 
@@ -14,6 +15,16 @@ constexpr const char* kCompressKey = "AppConfig.CompressLevels";
 
 const OrderedMap<ElementType, int> AppConfig::IncludedElements = {
     {ElementType::BoxWithDonutsBlocker, AppConfig::CountDonutsInBox}};
+
+const std::string& AppConfig::PRIVACY_POLICY_URL() { return AppSettings::Instance().privacyPolicyUrl; }
+const std::string& AppConfig::LinkGameCommunity() { return AppSettings::Instance().linkGameCommunity; }
+const std::string& AppConfig::ContactSupportMail() { return AppSettings::Instance().contactSupportMail; }
+const std::string& AppConfig::MarketID() { return AppSettings::Instance().androidMarketId; }
+const std::string& AppConfig::ServerConfig_GAMEID() { return AppSettings::Instance().serverConfigGameId; }
+const std::string& AppConfig::ServerConfig_ULR_SUF() { return AppSettings::Instance().serverConfigUrlSuffix; }
+const std::string& AppConfig::AttributionDevKey() { return AppSettings::Instance().attributionDevKey; }
+const std::string& AppConfig::AD_MEDIATION_APP_ID() { return AppSettings::Instance().adMediationAppId; }
+const std::string& AppConfig::LevelDbGameId() { return AppSettings::Instance().levelDbGameId; }
 
 bool AppConfig::TipsEnabled() { return LocalSaveBool(kTipsKey, true).Value(); }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <string>
 
 #include "engine/base/OrderedMap.h"
 #include "foundation/types/ElementType.h"
@@ -55,16 +56,16 @@ public:
 
     static constexpr const char* GameName = "Larkhaven";
     static constexpr const char* FACEBOOK_INVITE_MESSAGE = "Come play this great game!";
-    static constexpr const char* PRIVACY_POLICY_URL = "https://larkhaven.example/privacy";
-    static constexpr const char* LinkGameCommunity = "https://larkhaven.example/community";
-    static constexpr const char* ContactSupportMail = "support@larkhaven.example";
-    static constexpr const char* AndroidMarketID = "example.larkhaven.game";
-    static constexpr const char* ServerConfig_GAMEID = "content";  // both make the content server's name
-    static constexpr const char* ServerConfig_ULR_SUF = ".larkhaven.example";
-    // What the services know the game by.
-    static constexpr const char* AttributionDevKey = "LarkhavenDesktop000001";
-    static constexpr const char* AD_MEDIATION_APP_ID = "1a7c4a7e";
-    static constexpr const char* LevelDbGameId = "1";
+    // Settings of the build: see AppSettings.
+    static const std::string& PRIVACY_POLICY_URL();
+    static const std::string& LinkGameCommunity();
+    static const std::string& ContactSupportMail();
+    static const std::string& MarketID();             // of the game in the application store
+    static const std::string& ServerConfig_GAMEID();  // with the next one, the content server's name
+    static const std::string& ServerConfig_ULR_SUF();
+    static const std::string& AttributionDevKey();
+    static const std::string& AD_MEDIATION_APP_ID();
+    static const std::string& LevelDbGameId();
 
     static constexpr float BannerHeightPortion = 0;  // of the screen, kept free for advertisements
 

@@ -11,10 +11,6 @@ std::vector<BasePermanentView*> PermanentViewManager::Views() const {
     return views;
 }
 
-bool PermanentViewManager::HasActiveTransition(const BasePermanentView& view) const {
-    return std::ranges::any_of(activeTransitions_, [&](const auto& one) { return one->View() == &view; });
-}
-
 void PermanentViewManager::Take(BasePermanentView& view, int order) {
     views_.emplace_back(view);
     view.ViewCreated();
@@ -24,7 +20,8 @@ void PermanentViewManager::Take(BasePermanentView& view, int order) {
 void PermanentViewManager::Switch(BasePermanentView& view, bool show, const std::shared_ptr<TransitionBase>& transition,
                                   float duration) {
     const std::string& name = view.Object().Name();
-    if (HasActiveTransition(view)) Log::Info("PermanentView {} already has transition", name);
+    if (std::ranges::any_of(activeTransitions_, [&](const auto& one) { return one->View() == &view; }))
+        Log::Info("PermanentView {} already has transition", name);
     if (view.Active() == show) {
         Log::Info("PermanentView {} already {}", name, show ? "showed" : "hided");
         return;

@@ -20,7 +20,8 @@ public:
             if (auto* found = dynamic_cast<V*>(view)) last = found;
         return last;
     }
-    bool HasActiveTransition(const BasePermanentView& view) const;
+    // The shows and hides that are under way. Cancelling one takes it out of the manager's own list.
+    std::vector<std::shared_ptr<TransitionBase>> ActiveTransition() const { return activeTransitions_; }
 
     template <std::derived_from<BasePermanentView> V>
     V* CreatePermanentView(const TemplatePtr& from = nullptr, int order = PERMANENTVIEW_SORTING_ORDER) {

@@ -55,7 +55,11 @@ TEST(SafeAreaScaler, FitsTheCanvasToTheScreensShape) {
             it.applyCanvasScalerMatch = true;
             it.aspectMatchCurve = {{0.75f, 0}, {0.5f, 1}};
         });
-        EXPECT_FLOAT_EQ(stage.canvas->Get<CanvasScaler>()->match, one.match) << one.window.x;
+        const float& match = stage.canvas->Get<CanvasScaler>()->match;
+        EXPECT_FLOAT_EQ(match, one.match) << one.window.x;
+        Window::SetSize({1000, 1000});
+        Stage::Frames(2);
+        EXPECT_FLOAT_EQ(match, 0) << "the player has changed the window";
     }
 }
 

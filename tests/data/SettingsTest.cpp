@@ -3,11 +3,14 @@
 #include <set>
 
 #include "SavedGame.h"
+#include "app/LinkHelper.h"
 #include "data/AppConfig.h"
 #include "data/AppSoundsConfig.h"
 #include "data/SettingsData.h"
 #include "data/SmartDailyBonusConfig.h"
+#include "engine/base/Device.h"
 #include "engine/draw/Window.h"
+#include "engine/scene/Resources.h"
 #include "engine/scene/SceneObject.h"
 
 TEST(Settings, FirstLaunchIsTheFirstRunOnly) {
@@ -51,4 +54,20 @@ TEST(Sounds, EveryClipOfTheSockCanBeDrawn) {
 TEST(DailyBonus, DaysGoRound) {
     EXPECT_EQ(SmartDailyBonusConfig::GetBonusData(0, 4)[1].bonusAmount, 500);
     EXPECT_EQ(SmartDailyBonusConfig::GetBonusData(3, 7)[1].bonusAmount, 300);
+}
+
+TEST(Settings, TheBuildGivesEveryAddress) {
+    SavedGame game;
+    Resources::AddRoot(ASSETS);
+    for (const std::string* setting :
+         {&AppConfig::PRIVACY_POLICY_URL(), &AppConfig::LinkGameCommunity(), &AppConfig::ContactSupportMail(),
+          &AppConfig::ServerConfig_GAMEID(), &AppConfig::ServerConfig_ULR_SUF(), &AppConfig::AttributionDevKey(),
+          &AppConfig::AD_MEDIATION_APP_ID(), &AppConfig::LevelDbGameId()})
+        EXPECT_NE(*setting, "");
+    std::string opened;
+    Device::SetOpener([&](const std::string& address) { return opened = address, true; });
+    LinkHelper::OpenGameInMarket();
+    EXPECT_EQ(opened, "market://details?id=" + AppConfig::MarketID());
+    Device::SetOpener(nullptr);
+    Resources::RemoveRoot(ASSETS);
 }

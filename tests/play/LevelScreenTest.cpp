@@ -44,11 +44,15 @@ struct Player {
         options.data = (folder / "save").string();
         options.blind = true;
         robot.emplace(options);
-        robot->Prepare([this] { Resources::AddRoot(folder.string()); });
+        robot->Prepare([this] {
+            Resources::ReleaseUnused();  // other levels from an earlier test
+            Resources::AddRoot(folder.string());
+        });
     }
     ~Player() {
         robot.reset();
         Resources::RemoveRoot(folder.string());
+        Resources::ReleaseUnused();
         std::filesystem::remove_all(folder);
     }
     Json Do(const std::string& command) {
@@ -107,6 +111,8 @@ TEST(Road, ALossIsFollowedByAnotherTry) {
     player.Do("settle");
     player.Do("wait 2");
     EXPECT_EQ(player.Dialog(), "LevelResultDialog");
+    int left = player.State()["level"]["goals"][0]["left"];
+    EXPECT_EQ(player.Text("Goal/Count"), std::to_string(left)) << "in the dialog";
     EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], nullptr);
     player.Do("click LevelResultDialog/Panel/Play");
     player.Do("wait 5");
@@ -158,6 +164,18 @@ TEST(LevelScreen, TheRestOfAWonLevelCanBeSkipped) {
     EXPECT_EQ(player.Dialog(), "LevelResultDialog");
 }
 
+TEST(LevelScreen, ComplimentsGoByThemselves) {
+    Player player;
+    player.Begin(99);
+    LevelHost::Current().ShowCompliment(0);
+    EXPECT_THAT(player.ErrorOf("tree Compliment"), HasSubstr("Nothing on screen"));
+    LevelHost::Current().ShowCompliment(3);
+    player.Do("wait 0.1");
+    EXPECT_EQ(player.Text("Compliment"), "Yummy!");
+    player.Do("wait 3");
+    EXPECT_THAT(player.ErrorOf("tree Compliment"), HasSubstr("Nothing on screen"));
+}
+
 TEST(PausePanel, IsClosedByPlayingOnAndLeadsOut) {
     Player player;
     player.Begin(99);
@@ -176,9 +194,9 @@ TEST(PausePanel, IsClosedByPlayingOnAndLeadsOut) {
     player.Do("click Pause");
     player.Do("wait 0.5");
     player.Do("click PausePanel/Home");
-    player.Do("wait 1");
-    EXPECT_EQ(player.State()["level"]["state"], "Lose");
-    EXPECT_EQ(player.Dialog(), "LevelResultDialog");
+    player.Do("wait 5");
+    EXPECT_EQ(player.State()["level"]["spent"], 0) << "and so it does when moves are lost";
+    EXPECT_EQ(player.Dialog(), "");
 }
 
 TEST(InLevelBoosters, AreUsedThroughTheirButtonAndCanBePutBack) {
@@ -207,6 +225,17 @@ TEST(InLevelBoosters, AreUsedThroughTheirButtonAndCanBePutBack) {
     player.Do("wait 0.5");
     player.Begin(99);
     EXPECT_EQ(player.Text("Slot2/Booster/Controls/Badge/Count"), "3") << "a new level doesn't go on with it";
+}
+
+TEST(InLevelBoosters, ThereIsNothingToUseOfAnEmptyOne) {
+    Player player;
+    player.Do("set Data.Booster_1 0");
+    player.Begin(99);
+    player.Do("click Slot1/Booster");
+    player.Do("click Slot1/Booster/Controls/Add");
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Dialog(), "");
+    EXPECT_EQ(player.State()["level"]["state"], "Play");
 }
 
 TEST(InLevelBoosters, ALockedOneTellsItsLevel) {

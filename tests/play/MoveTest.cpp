@@ -3,14 +3,11 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <filesystem>
-#include <fstream>
 
 #include "app/App.h"
 #include "board/grid/LocationGrid.h"
 #include "board/pieces/Element.h"
-#include "play/DrawnLevel.h"
-#include "robot/Robot.h"
+#include "play/PlayedBoard.h"
 #include "rules/level/Location.h"
 #include "rules/match/MatchCore.h"
 
@@ -94,37 +91,8 @@ const std::vector<MoveCase> kMoveCases = {
       "2345..", "45234.", "234532", "BBB343", "sssB25"}},
 };
 
-// Plays drawn levels.
-class MoveRobot {
-public:
-    ~MoveRobot() { std::filesystem::remove(file_); }
-
-    void Start(const DrawnLevel::Rows& rows) {
-        std::ofstream(file_) << DrawnLevel::Write(rows);
-        Do("level " + file_);
-    }
-    Robot::Answer Do(const std::string& command) {
-        Robot::Answer answer = robot_.Do(command);
-        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
-        return answer;
-    }
-    DrawnLevel::Rows Board() { return DrawnLevel::Read(Do("board")); }
-
-private:
-    static Robot::Options Blind() {
-        Robot::Options options;
-        options.assets = ASSETS;
-        options.blind = true;
-        return options;
-    }
-
-    std::string file_ =
-        (std::filesystem::temp_directory_path() / ("larkhaven-move-" + std::to_string(getpid()) + ".json")).string();
-    Robot robot_{Blind()};
-};
-
 TEST(Move, LeavesTheBoard) {
-    MoveRobot robot;
+    PlayedBoard robot;
     for (const MoveCase& move : kMoveCases) {
         SCOPED_TRACE(move.what);
         robot.Start(move.before);
@@ -137,7 +105,7 @@ TEST(Move, LeavesTheBoard) {
 
 TEST(Move, IsMadePossibleByAShuffleWhenThereIsNone) {
     const DrawnLevel::Rows rows = {"234523", "452345", "234523", "452345", "234523"};
-    MoveRobot robot;
+    PlayedBoard robot;
     robot.Start(rows);
     EXPECT_TRUE(App::Location()->core->IsGridCorrectToStart());
     auto pieces = [](const DrawnLevel::Rows& board) {

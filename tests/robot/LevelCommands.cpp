@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/App.h"
+#include "assets/Levels.h"
 #include "board/armour/BaseArmor.h"
 #include "board/config/DBLevelData.h"
 #include "board/config/LevelText.h"
@@ -43,7 +44,7 @@ Location& Level(Robot& robot) {
 
 // Behind the numbered levels, so that no tutorial belongs to it.
 std::shared_ptr<LocationData> ReadLevel(const std::string& file) {
-    auto text = Files::Read(file);
+    auto text = file.ends_with(".txt") ? ReadLevelText(file) : Files::Read(file);
     if (!text) throw Error("Can't read " + file + ".");
     std::string error;
     auto config = LevelText::Read(*text, error);

@@ -1,6 +1,7 @@
 // The player's moves, with a real pointer on the board.
 
 #include "app/App.h"
+#include "board/armour/CollectorSockMatchFilter.h"
 #include "board/config/Score.h"
 #include "board/grid/GridPositioner.h"
 #include "board/grid/LocationGrid.h"
@@ -76,7 +77,7 @@ void Tap(Robot& robot, const Location& level, Point cell) {
 // A level that has ended is still, too.
 bool IsStill(const Location& level) {
     if (App::Location() != &level || level.State() == LocState::Win || level.State() == LocState::Lose) return true;
-    if (level.queue->IsQueueBusy()) return false;
+    if (level.queue->IsQueueBusy() || CollectorSockMatchFilter::IsAnyFlying()) return false;
     for (const Ref<Element>& piece : level.grid->GetAllElements())
         if (piece->tweener && piece->tweener->IsAnimatingWay()) return false;
     return true;
@@ -84,7 +85,11 @@ bool IsStill(const Location& level) {
 
 // Then every piece is seen where the rules have it.
 void Settle(Robot& robot, const Location& level) {
-    robot.Until([&] { return IsStill(level); }, kLongestMove, "the board to settle");
+    try {
+        robot.Until([&] { return IsStill(level); }, kLongestMove, "the board to settle");
+    } catch (const Error& error) {
+        throw Error(std::string(error.what()) + " On the queue: " + level.queue->ToString() + ".");
+    }
     if (App::Location() != &level || level.State() != LocState::Play) return;
     for (const Ref<Element>& piece : level.grid->GetAllElementsOnLayer(Layer::Match))
         if (piece->tweener && piece->tweener->GetClosestPoint() != piece->point)
@@ -132,6 +137,12 @@ void MakeHintedMove(Robot& robot, Location& level) {
     Settle(robot, level);
 }
 
+std::string DescribeHint(const Location& level) {
+    auto swipe = level.core->FindSwipeHint();
+    if (!swipe) return "";
+    return ": " + swipe->correctElement->point.ToString() + " to " + swipe->wrongElement->point.ToString();
+}
+
 Json PlayToTheEnd(Robot& robot, Words&) {
     auto level = LevelOnBoard(robot).shared_from_this();
     auto progress = level->model->progress;
@@ -145,7 +156,7 @@ Json PlayToTheEnd(Robot& robot, Words&) {
         int spent = progress->turnsSpent.Value();
         MakeHintedMove(robot, *level);
         vain = progress->turnsSpent.Value() > spent ? 0 : vain + 1;
-        if (vain == kVainMoves) throw Error("The hinted moves bring nothing.");
+        if (vain == kVainMoves) throw Error("The hinted move brings nothing" + DescribeHint(*level) + ".");
     }
     robot.Until(ended, kLongestEnd, "the end of the level");
     return {{"result", level->State() == LocState::Win ? "won" : "lost"},

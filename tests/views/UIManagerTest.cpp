@@ -212,6 +212,11 @@ TEST(PermanentViews, AreShownAndHiddenAnyNumberOfTimes) {
         EXPECT_THAT(stage.TakeDiary(),
                     ElementsAre("CounterPanel show", "CounterPanel shown", "CounterPanel hide", "CounterPanel hidden"));
     }
+    UIManager::ShowPermanentView<CounterPanel, AlphaTransition>(0.2f);
+    UIManager::HidePermanentView<CounterPanel, AlphaTransition>(0.2f);
+    for (const auto& transition : UIManager::PermanentViewManager().ActiveTransition()) transition->Cancel();
+    EXPECT_TRUE(UIManager::PermanentViewManager().ActiveTransition().empty());
+    EXPECT_FALSE(panel->Object().Active());
     UIManager::PermanentViewManager().DestroyPermanentView(*panel);
     EXPECT_EQ(UIManager::GetPermanentView<CounterPanel>(), nullptr);
 }

@@ -6,6 +6,7 @@
 #include <map>
 #include <nlohmann/json.hpp>
 #include <pugixml.hpp>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 
@@ -61,10 +62,13 @@ void ForEachLine(const fs::path& file, Read read) {
         std::istringstream words(line.substr(0, line.find('#')));
         Tokens tokens;
         for (std::string word; words >> word;) tokens.push_back(word);
+        const std::string place = file.string() + ":" + std::to_string(number) + ": ";
         try {
             read(tokens);
+        } catch (const std::out_of_range&) {
+            throw std::runtime_error(place + "something is missing at the end of the line");
         } catch (const std::exception& error) {
-            throw std::runtime_error(file.string() + ":" + std::to_string(number) + ": " + error.what());
+            throw std::runtime_error(place + error.what());
         }
     }
 }
@@ -110,7 +114,7 @@ public:
 
     void Read(const Tokens& words) {
         if (words.empty()) {
-            map_ = nullptr;
+            EndMap();
         } else if (map_) {
             ReadRow(words);
         } else if (auto map = legend_.find(words[0]); map != legend_.end() && words.size() == 1) {
@@ -122,6 +126,7 @@ public:
     }
 
     Json Finish() {
+        EndMap();
         if (width_ == 0 || cells_.size() % width_ != 0) throw std::runtime_error("there is no board");
         OpenGaps();
         level_["GRD"] = {{"SX", width_}, {"SY", cells_.size() / width_}, {"CLS", cells_}};
@@ -142,10 +147,9 @@ private:
         } else if (name == "falls") {
             level_["ST"]["TC"].push_back(Falling(words));
         } else if (name == "gifts") {
-            for (size_t i = 1; i < words.size(); i += 2) {
-                Code(words[i]);
-                gifts_[words[i]] = Number(words.at(i + 1));
-            }
+            gifts_ = Counts(words);
+        } else if (name == "chances") {
+            chances_ = Counts(words);
         } else if (name == "stars") {
             level_["S"] = {{"BS", Number(words.at(1))}, {"TSM", std::stod(words.at(2))}};
         } else if (name == "hard") {
@@ -155,6 +159,15 @@ private:
         } else {
             throw std::runtime_error("there is no setting and no map " + name);
         }
+    }
+
+    static Json Counts(const Tokens& words) {
+        Json counts = Json::object();
+        for (size_t i = 1; i < words.size(); i += 2) {
+            Code(words[i]);
+            counts[words[i]] = Number(words.at(i + 1));
+        }
+        return counts;
     }
 
     static int Colour(const std::string& name) {
@@ -195,20 +208,47 @@ private:
                 throw std::runtime_error("nothing falls " + words[i]);
             }
         }
+        if (words[1] == "Bubble" && !falling.contains("MXF"))
+            throw std::runtime_error("no bubble falls without a number for the field");
         return falling;
     }
 
     void ReadRow(const Tokens& words) {
         if (width_ == 0) width_ = words.size();
         if (words.size() != width_) throw std::runtime_error("a row has another length than the first");
-        if (map_->name == "Match") {
-            for (const std::string& word : words) cells_.push_back(BoardCell(word));
-        } else {
-            for (size_t i = 0; i < width_; ++i)
-                if (words[i] != "." && words[i] != "=")
-                    cells_.at(row_ * width_ + i)["LR"][map_->name] = Piece(words[i]);
+        const bool isBoard = map_->name == "Match";
+        if (!isBoard && (row_ + 1) * width_ > cells_.size())
+            throw std::runtime_error("a map has more rows than the board");
+        for (size_t i = 0; i < width_; ++i) {
+            const size_t cell = row_ * width_ + i;
+            if ((words[i] == "=") != (covered_.erase(cell) > 0))
+                throw std::runtime_error("the cells that a large piece covers, and only those, are drawn as =");
+            if (isBoard) {
+                cells_.push_back(BoardCell(words[i]));
+            } else if (words[i] != "." && words[i] != "=") {
+                cells_[cell]["LR"][map_->name] = Piece(words[i]);
+            }
+            if (auto layers = cells_[cell].find("LR"); layers != cells_[cell].end() && layers->contains(map_->name))
+                Cover((*layers)[map_->name], cell);
         }
         ++row_;
+    }
+
+    // Notes the cells to the right of and below a large piece that it lies over, too.
+    void Cover(const Json& piece, size_t cell) {
+        const std::string size = kSizes[piece.value("CET", 0)];
+        if (size.empty()) return;
+        auto width = static_cast<size_t>(size.front() - '0'), height = static_cast<size_t>(size.back() - '0');
+        if (piece.value("D", 0) % 2 == 1) std::swap(width, height);  // it looks to a side
+        if (cell % width_ + width > width_) throw std::runtime_error("a large piece reaches over the edge");
+        for (size_t y = 0; y < height; ++y)
+            for (size_t x = 0; x < width; ++x)
+                if (x + y > 0) covered_.insert(cell + y * width_ + x);
+    }
+
+    void EndMap() {
+        if (!covered_.empty()) throw std::runtime_error("a large piece reaches over the lower edge of its map");
+        map_ = nullptr;
     }
 
     Json BoardCell(const std::string& word) const {
@@ -231,6 +271,7 @@ private:
         }
         if (word.size() > 1) piece["HP"] = Number(word.substr(1));
         if (piece["E"] == static_cast<int>(ElementType::SurpriseBox)) piece["Rewards"] = gifts_;
+        if (piece["E"] == static_cast<int>(ElementType::Random)) piece["P"] = chances_;
         return piece;
     }
 
@@ -261,7 +302,9 @@ private:
     size_t width_ = 0;
     Json level_;
     std::vector<Json> cells_;
+    std::set<size_t> covered_;  // by large pieces of the map being read, and still to be drawn
     Json gifts_ = Json::object();
+    Json chances_ = Json::object();
 };
 
 Json ReadLevel(const fs::path& file, const Legend& legend) {
@@ -275,6 +318,10 @@ Json ReadLevel(const fs::path& file, const Legend& legend) {
 }
 
 }  // namespace
+
+std::string ReadLevelText(const fs::path& file) {
+    return ReadLevel(file, ReadLegend(file.parent_path() / "legend.txt")).dump();
+}
 
 void MakeLevels(const fs::path& sources, Output& output) {
     const fs::path legendFile = sources / "legend.txt";

@@ -13,6 +13,7 @@
 //                                      what comes from above among the simple pieces: so many in all, so many at once,
 //                                      with so many others between two of them
 //     gifts FlyBomb 1 RowBomb 2        what is in each surprise box
+//     chances FlyBomb 3 ColorBomb 1    what each ? of the board becomes, and how often for one of the others
 //     stars 9000 2.5                   points for the first star, and how many times as many for the third
 //     hard                             players are warned
 //     gravity left                     where pieces fall, unless the map `gravity` says something else
@@ -24,3 +25,6 @@
 // levels/legend.txt tells the maps and their symbols. Behind a symbol may stand hit points and where the piece looks:
 // J3> or C^. In every map . is nothing, and on the board that is a hole.
 void MakeLevels(const fs::path& sources, Output& output);
+
+// One of these files, as level files hold it. The legend stands beside it.
+std::string ReadLevelText(const fs::path& file);

@@ -9,7 +9,13 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/SafeArea.h"
 
-void SafeAreaScaler::OnWake() {
+// The player may change the window's size.
+void SafeAreaScaler::OnFrame() {
+    if (Window::Size() != screen_) Fit();
+}
+
+void SafeAreaScaler::Fit() {
+    screen_ = Window::Size();
     if (applyCanvasScalerMatch) FitCanvasScaler();
     ApplySafeArea();
     Canvas::UpdateAll();

@@ -5,7 +5,7 @@
 #include "engine/base/Vec.h"
 #include "engine/scene/Component.h"
 
-// Keeps a panel that fills the screen off notches and rounded corners. It does so once, when it wakes.
+// Keeps a panel that fills the screen off notches and rounded corners, from when it wakes on.
 class SafeAreaScaler : public Component {
 public:
     float leftRightSafeMultiplier = 1;  // on what the sides lose
@@ -17,13 +17,16 @@ public:
     Vec2 SidesSpacing() const { return {leftSpacing_, rightSpacing_}; }  // pixels
 
 protected:
-    void OnWake() override;
+    void OnWake() override { Fit(); }
+    void OnFrame() override;
 
 private:
+    void Fit();
     void ApplySafeArea();
     void FitCanvasScaler() const;
     float MatchFor(float aspect) const;
 
+    Vec2 screen_;  // that it was fitted to
     float leftSpacing_ = 0;
     float rightSpacing_ = 0;
 };

@@ -13,6 +13,7 @@
 #include "effects/movers/AnimationMover.h"
 #include "engine/tween/Timer.h"
 #include "rules/commands/CheckCompletion.h"
+#include "rules/commands/CycleCommands.h"
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
 
@@ -67,5 +68,8 @@ void CollectorSockMatchFilter::ConsumePoint(Element& piece) {
 void CollectorSockMatchFilter::PrimitiveFinishMove() {
     if (element->armor->IsDestroyed()) return;
     sockAnimator_->PlayConsumeElementAnimation();
-    element->armor->Hit(ElementType::Null, HitType::Dirrect);
+    if (!element->armor->Hit(ElementType::Null, HitType::Dirrect)) return;
+    // The move may be over already. What falls into the place of the sock can leave the player without another, also
+    // after a shuffle that is still running.
+    Loc().queue->Add(std::make_shared<CheckShuffleCommand>(), StepQueuePriority::Finalize);
 }

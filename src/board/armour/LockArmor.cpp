@@ -13,10 +13,7 @@
 
 void LockArmor::OnFrame() {
     if (Element* arrived = Arrived()) {
-        if (below_.Get()) {
-            below_.SetFree()();  // at once
-            QueueGravity();
-        }
+        below_.SetFree()();  // at once
         below_.Hold(*arrived);
     }
     below_.KeepLocked();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <memory>
 
 #include "foundation/types/Directions.h"
@@ -14,9 +13,18 @@ public:
     GravityController(std::shared_ptr<LocationGrid> grid, GravityDirection defaultGravity)
         : grid_(std::move(grid)), defaultGravity_(defaultGravity) {}
 
+    // Down for a number that no direction has: level files may hold any.
     static constexpr Point GetGravity(GravityDirection direction) {
-        constexpr std::array<Point, 4> kSteps{{{0, -1}, {0, 1}, {-1, 0}, {1, 0}}};
-        return kSteps[static_cast<size_t>(direction)];
+        switch (direction) {
+            case GravityDirection::Up:
+                return {0, 1};
+            case GravityDirection::Left:
+                return {-1, 0};
+            case GravityDirection::Right:
+                return {1, 0};
+            default:
+                return {0, -1};
+        }
     }
 
     GravityDirection GetGravityDirection(Point p) const;

@@ -52,11 +52,14 @@ bool LocationGrid::TakePartInMatch(Point point) const {
     return !cover || !cover->matchFilter || cover->matchFilter->CouldBeMatched();
 }
 
+// Forms leave each other alone, and what is held doesn't react. No shuffle could part those.
 bool LocationGrid::IsStable() const {
     for (const Ref<Element>& form : GetAllElements()) {
-        if (form->type != ElementType::Form || !form->colorizer) continue;
-        for (const Ref<Element>& neighbour : GetNeighbours(form->point))
-            if (neighbour->colorizer && neighbour->colorizer->Color() == form->colorizer->Color()) return false;
+        if (form->type != ElementType::Form || !form->colorizer || form->armor->isLocked) continue;
+        for (const Ref<Element>& neighbour : GetNeighbours(form->point)) {
+            bool reacts = neighbour->colorizer && neighbour->type != ElementType::Form;
+            if (reacts && neighbour->colorizer->Color() == form->colorizer->Color()) return false;
+        }
     }
     return true;
 }

@@ -21,16 +21,19 @@ void Completion::OnAdd() {
 }
 
 void Completion::OnChangeState(LocState state) {
-    if (state == LocState::Pause) return;
-    offering_ = false;
     if (state != LocState::Play || !missed_) return;
     missed_ = false;
+    CheckLater();
+}
+
+void Completion::CheckLater() {
     Loc().queue->AddIfNotRepeat(std::make_shared<::CheckCompletion>(), StepQueuePriority::Finalize);
 }
 
 void Completion::CheckCompletion() {
     constexpr float kAlmostNothing = 0.0001f;
     Location& level = Loc();
+    if (!IsOver()) offering_ = false;
     if (level.State() != LocState::Play) {
         missed_ = !offering_;
         return;
@@ -39,7 +42,8 @@ void Completion::CheckCompletion() {
         level.CompletedMode();
         return;
     }
-    if (!IsOver() || CollectorSockMatchFilter::IsAnyFlying()) return;
+    if (!IsOver() || offering_ || CollectorSockMatchFilter::IsAnyFlying()) return;
+    if (level.queue->IsBusyBefore(StepQueuePriority::Finalize)) return CheckLater();  // the board may still win
     if (GridMatchAnalizer::HasElementsForMatch(*level.grid)) {
         offering_ = true;
         level.Prelose();

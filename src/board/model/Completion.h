@@ -20,16 +20,18 @@ public:
 
     // Only while the level plays. A check that finds it held by a dialog or a booster is made again when play goes on.
     void CheckCompletion();
+    void OnCycleStart(bool /*success*/) override { offering_ = false; }
     void OnCycleEnd() override { CheckCompletion(); }
     void OnAdd() override;
 
 private:
     void OnChangeState(LocState state);
+    static void CheckLater();  // when all else is done
 
     ActiveData<int>* data_ = nullptr;
     int valueMax_ = 0;
     CompletionType completionType_ = CompletionType::TurnBased;
     bool missed_ = false;
-    bool offering_ = false;  // to go on: that offer decides itself what comes after it
+    bool offering_ = false;  // to go on: nothing is decided until the moves have come
     Subscriptions states_;
 };

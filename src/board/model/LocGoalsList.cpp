@@ -1,6 +1,7 @@
 #include "board/model/LocGoalsList.h"
 
 #include <algorithm>
+#include <cstdint>
 #include <numeric>
 #include <utility>
 
@@ -36,8 +37,10 @@ constexpr std::pair<ElementType, int> kGoalPriorityRate[] = {
 
 // Left to do, times how much flying bombs like it.
 int WeightOfGoal(const IGoal& goal) {
+    constexpr int64_t kHeaviest = 1'000'000;  // whatever a level file asks for
     int rate = LocGoalsList::GetPriorityRate(LocGoalsList::GetGoalType(goal));
-    return std::max(0, (rate == 0 ? 1 : rate) * (goal.total - goal.Current()));
+    int64_t left = int64_t{goal.total} - goal.Current();
+    return static_cast<int>(std::clamp<int64_t>(left * (rate == 0 ? 1 : rate), 0, kHeaviest));
 }
 
 }  // namespace

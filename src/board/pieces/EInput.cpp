@@ -122,8 +122,12 @@ void EInput::SelectThisElement() {
     Select();
 }
 
+// It costs a move like a swap, so there must be one left.
 void EInput::OnDoubleClick() {
-    if (!isEnabled || !doubleClickEnabled || Loc().queue->IsQueueBusy() || Loc().State() != LocState::Play) return;
+    const Location& level = Loc();
+    if (level.State() == LocState::UseBooster) return OnClick();  // with the next booster soon after the last
+    if (!isEnabled || !doubleClickEnabled || IsBlocked) return;
+    if (level.queue->IsQueueBusy() || level.State() != LocState::Play || level.model->completion->IsOver()) return;
     Deselect();
     OnDoubleClickAction();
 }

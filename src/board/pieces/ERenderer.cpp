@@ -1,7 +1,6 @@
 #include "board/pieces/ERenderer.h"
 
 #include <algorithm>
-#include <array>
 
 #include "app/App.h"
 #include "app/AppView.h"
@@ -11,6 +10,7 @@
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocConfig.h"
 #include "board/config/LocationData.h"
+#include "board/grid/GravityController.h"
 #include "board/model/LocModel.h"
 #include "board/pieces/Colorizer.h"
 #include "board/pieces/Directioner.h"
@@ -24,8 +24,9 @@
 namespace {
 
 Vec3 FacingGravity(GravityDirection gravity) {
-    constexpr std::array<float, 4> kAngles = {0, 180, 270, 90};  // down, up, left, right
-    return {0, 0, kAngles[static_cast<size_t>(gravity)]};
+    Point fall = GravityController::GetGravity(gravity);
+    if (fall.x != 0) return {0, 0, fall.x > 0 ? 90.f : 270.f};
+    return {0, 0, fall.y > 0 ? 180.f : 0.f};
 }
 
 }  // namespace

@@ -15,6 +15,7 @@
 #include "rules/turn/StepQueue.h"
 
 Element* FormGravityListener::OnGravityFinish(const std::vector<Ref<Element>>& processedElements) {
+    if (element->armor->isLocked) return nullptr;  // something holds it here
     Point place = element->point;
     int color = element->colorizer->Color();
     for (const Ref<Element>& neighbour : Loc().grid->GetNeighbours(place)) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "effects/animation/ElementAnimation.h"
+#include "engine/base/Color.h"
 #include "engine/draw/Picture.h"
 
 class ParticleEffect;
@@ -16,6 +17,8 @@ public:
     // The first of each is for pieces without a colour.
     std::vector<PicturePtr> sprites;
     std::vector<std::shared_ptr<ParticleEffect>> shards;
+    std::vector<Color> tones;
+    std::vector<Ref<Sprite>> lights;  // that shine in its tone
     Ref<Sprite> sprite;
     Ref<ParticleSystem> particles;
 

@@ -54,11 +54,11 @@ Routine SurpriseBoxExplosionCommand::HitTargets(std::vector<ElementType> rewards
     Pending presents;
     for (size_t i = 0; i < points.size(); ++i) {
         pointsToReplace_.push_back(points[i]);
-        Fly(rewards[i], from, points[i],
-            [to = points[i], present = rewards[i], from, infected = Infected(), arrived = presents.One()] {
-                Replace(to, present, from, infected);
-                arrived();
-            });
+        auto arrive = [to = points[i], present = rewards[i], from, infected = Infected(), end = presents.One()] {
+            Replace(to, present, from, infected);
+            end();
+        };
+        Fly(rewards[i], from, points[i], WhileThere(std::move(arrive)));
     }
     while (presents.Any()) co_yield NextFrame{};
 }
@@ -74,7 +74,7 @@ void SurpriseBoxExplosionCommand::Fly(ElementType present, Point from, Point to,
     }
     Transform& place = flying->Place();
     place.SetLocalPosition(from.ToVector());
-    if (present == ElementType::ColumnBomb) place.SetLocalAngles({0, 0, -90});
+    if (present == ElementType::ColumnBomb) place.SetLocalAngles({0, 0, -90});  // its picture lies
     Vec3 scale = place.LocalScale();
     place.SetLocalScale(scale * 2);
     Tween::MoveLocal(place, to.ToVector(), kSeconds).SetEase(Ease::Linear);

@@ -37,9 +37,14 @@ void BaseExplosionBullet::Explode(Point point) {
         Complete();
 }
 
+// A shot begins in the cell of its shooter, which may stay there for more.
+bool BaseExplosionBullet::IsOwnShooter(const Element& piece) const {
+    return elementType_ == ElementType::StaticSpinShooter && piece.type == elementType_ && piece.point == startPoint_;
+}
+
 void BaseExplosionBullet::OnTriggerEnter(TriggerArea& other) {
     Element* piece = other.Get<Element>();
-    if (!piece || !piece->armor) return;
+    if (!piece || !piece->armor || IsOwnShooter(*piece)) return;
     auto& hitted = hittedElements_[uniqueId_];
     if (ArrayUtil::Contains(hitted, Ref(piece))) return;
     hitted.push_back(piece);

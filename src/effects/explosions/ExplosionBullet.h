@@ -33,6 +33,7 @@ public:
 
 private:
     static float CoolingTime();  // seconds from its start to its end
+    bool IsOwnShooter(const Element& piece) const;
     Routine Cool();
     void Complete();
 

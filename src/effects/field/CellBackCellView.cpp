@@ -18,7 +18,8 @@ COMPONENT(CellBackCellView, CellWithOuterEdgesBase);
 void CellBackCellView::OnStart() {
     Refresh();
     swipeListener_ = Object().Add<SwipeListener>();
-    swipeListener_->ClickEvent.Add(this, [this] { OnClick(); });
+    for (auto* click : {&swipeListener_->ClickEvent, &swipeListener_->DoubleClickEvent})
+        click->Add(this, [this] { OnClick(); });
     for (const auto* parts :
          {&edges, &horizontalEdges, &verticalEdges, &adidtionaInnerCorners, &outerCorners, &innerCorners})
         FindSprites(*parts);

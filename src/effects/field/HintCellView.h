@@ -17,9 +17,6 @@ protected:
     void OnStart() override;
     void OnDestroy() override { StopAll(); }
     bool Test(Point testPoint) override;
-    // Straight on beside the corners, which are round.
-    bool HorizontalEdgesCondition(bool test0, bool test1, bool test2) override { return test2 && !test0 && !test1; }
-    bool VerticalEdgesCondition(bool test0, bool test1, bool test2) override { return test1 && !test0 && !test2; }
 
 private:
     void StopAll();

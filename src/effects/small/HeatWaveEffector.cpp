@@ -37,13 +37,14 @@ void HeatWaveEffector::Emit(Vec2 position) {
 }
 
 void HeatWaveEffector::OnFrame() {
-    constexpr float kStrength = 0.5f;  // players must still see what they look at
+    constexpr float kStrength = 0.4f;  // players must still see what they look at
     std::vector<ScreenDistortion::Drop> seen;
     for (size_t i = 0; i < droplets_.size(); ++i) {
         Droplet& droplet = droplets_[i];
         if (!droplet.Active()) continue;
         droplet.time += Clock::Delta();
-        if (i < ScreenDistortion::kMostDrops) seen.push_back({droplet.position, droplet.time, kStrength});
+        float left = std::max(1 - droplet.time / droplet.duration, 0.f);  // it ebbs away
+        if (i < ScreenDistortion::kMostDrops) seen.push_back({droplet.position, droplet.time, kStrength * left});
     }
     if (!seen.empty()) ScreenDistortion::SetDrops(seen);
 }

@@ -9,6 +9,7 @@
 
 COMPONENT(LocationBackground, Component)
     .Needs("sprites", &LocationBackground::sprites)
+    .Field("lives", &LocationBackground::lives)
     .Needs("bgRenderer", &LocationBackground::bgRenderer);
 
 Event<> LocationBackground::OnBackgroundClick;
@@ -29,6 +30,7 @@ void LocationBackground::Init(int episode, Camera* viewMainCamera) {
 }
 
 void LocationBackground::UpdateBackground(PicturePtr picture) {
+    for (size_t i = 0; i < std::min(lives.size(), sprites.size()); ++i) lives[i]->SetActive(sprites[i] == picture);
     bgRenderer->SetPicture(std::move(picture));
     if (auto* touched = Get<TouchArea>()) touched->size = bgRenderer->Size();
 }

@@ -16,6 +16,7 @@ public:
     static Event<> OnBackgroundClick;  // a tap beside everything else
 
     std::vector<PicturePtr> sprites;  // by episode
+    std::vector<Ref<SceneObject>> lives;  // what moves in each of them
     Ref<Sprite> bgRenderer;
 
     void Init(int episode, Camera* viewMainCamera);  // episodes count from 1; the last picture is for all later ones

@@ -148,7 +148,7 @@ void ClipPlayer::Step(float seconds) {
     ClipPtr clip = state_->Source();
     bool loops = state_->wrap == ClipWrap::Loop && clip->length > 0;
     float from = state_->time_;
-    float to = from + std::max(seconds * state_->speed, 0.f);
+    float to = from + std::max(pace_.Pass(seconds) * state_->speed, 0.f);
     if (!loops) to = std::max(from, std::min(to, clip->length));
     state_->time_ = loops ? std::fmod(to, clip->length) : to;
     state_->Show(Object());
@@ -171,4 +171,5 @@ COMPONENT(ClipPlayer, Component)
     .Field("clips", &ClipPlayer::SetClips)
     .Field("clip", &ClipPlayer::SetCurrent)
     .Field("automatic", &ClipPlayer::automatic)
-    .Field("realTime", &ClipPlayer::realTime);
+    .Field("realTime", &ClipPlayer::realTime)
+    .Field("pace", &ClipPlayer::SetPace);

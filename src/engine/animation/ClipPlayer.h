@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "engine/animation/ClipPose.h"
+#include "engine/animation/Pace.h"
 #include "engine/scene/Event.h"
 #include "engine/scene/SceneObject.h"
 
@@ -46,6 +47,7 @@ class ClipPlayer : public Component {
 public:
     bool automatic = true;  // plays the current clip whenever it is switched on
     bool realTime = false;
+    void SetPace(float stepsPerSecond) { pace_.stepsPerSecond = stepsPerSecond; }
 
     // The end of a clip that the scene has stepped to it: once, in a later frame than its play began, after all its
     // events. None for one that was stopped or replaced. A clip that doesn't exist ends in the next frame.
@@ -89,6 +91,7 @@ private:
     ClipPtr current_;
     std::string playing_;
     ClipState* state_ = nullptr;  // of the clip that the scene steps
+    Pace pace_;
     bool plays_ = false;
     bool first_ = false;  // nothing of it has passed yet
     int play_ = 0;        // counts them

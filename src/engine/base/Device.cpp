@@ -101,7 +101,7 @@ NetworkReach ReachByInterfaces() {
 bool IsOpenable(std::string_view address) {
     std::string scheme(address.substr(0, address.find(':') + 1));
     std::transform(scheme.begin(), scheme.end(), scheme.begin(), [](unsigned char c) { return std::tolower(c); });
-    return scheme == "http:" || scheme == "https:" || scheme == "mailto:";
+    return scheme == "http:" || scheme == "https:" || scheme == "mailto:" || scheme == "market:";
 }
 
 // The address is one argument of the program: no shell ever reads it.
@@ -185,7 +185,7 @@ bool Device::Vibrate(int) { return false; }
 
 bool Device::OpenAddress(const std::string& address) {
     if (!IsOpenable(address)) {
-        Log::Error("Only web and mail addresses are opened, not {}.", address);
+        Log::Error("Only web, mail and store addresses are opened, not {}.", address);
         return false;
     }
     return TheDevice().opener ? TheDevice().opener(address) : OpenOnDesktop(address);

@@ -41,7 +41,8 @@ public:
 
     static bool Vibrate(int milliseconds);  // false: there is no vibrator
 
-    // Hands a web or mail address (http, https, mailto) to the desktop; false for any other and when nobody takes it.
+    // Hands a web, mail or store address (http, https, mailto, market) to the desktop; false for any other and when
+    // nobody takes it.
     static bool OpenAddress(const std::string& address);
     using Opener = std::function<bool(const std::string& address)>;
     static void SetOpener(Opener opener);  // in place of the desktop; none ends that

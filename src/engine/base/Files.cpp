@@ -69,6 +69,11 @@ std::optional<std::string> Files::Read(const std::string& path) {
 }
 
 bool Files::Write(const std::string& path, std::string_view content) {
+    std::error_code ignored;
+    if (std::filesystem::exists(path, ignored) && !std::filesystem::is_regular_file(path, ignored)) {
+        Log::Error("{} can't be written: it isn't a file", path);  // a device would be replaced
+        return false;
+    }
     std::filesystem::path folder = std::filesystem::path(path).parent_path();
     if (!folder.empty()) MakeFolder(folder);
     std::string fresh = path + ".new";

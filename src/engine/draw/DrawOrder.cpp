@@ -58,13 +58,19 @@ private:
         return used_++;
     }
 
+    static Renderer* ToRenderer(Component* component) {
+        bool is = component->GetDrawRole() == Component::DrawRole::Renderer;
+        return is ? static_cast<Renderer*>(component) : nullptr;
+    }
+
     void Collect(SceneObject& object, Surroundings around) {
         if (!object.Active()) return;
         for (Component* component : object.Components())
-            if (auto* group = dynamic_cast<SortingGroup*>(component)) Enter(*group, around);
+            if (component->GetDrawRole() == Component::DrawRole::SortingGroup)
+                Enter(static_cast<SortingGroup&>(*component), around);
         bool returns = false;
         for (Component* component : object.Components()) {
-            auto* renderer = dynamic_cast<Renderer*>(component);
+            Renderer* renderer = ToRenderer(component);
             if (!renderer || !renderer->On()) continue;
             Add({.renderer = renderer}, renderer->OfCanvas(), around);
             returns |= renderer->HasAfterChildren();
@@ -73,7 +79,7 @@ private:
         for (SceneObject* child : object.Children()) Collect(*child, around);
         if (!returns) return;
         for (Component* component : object.Components())
-            if (auto* renderer = dynamic_cast<Renderer*>(component);
+            if (Renderer* renderer = ToRenderer(component);
                 renderer && renderer->On() && renderer->HasAfterChildren())
                 Add({.renderer = renderer, .afterChildren = true}, renderer->OfCanvas(), around);
     }

@@ -16,6 +16,8 @@ enum class SortingLayer { Default, Effects, UI, UIEffects, Debug };
 // from there; a sprite or an effect below a canvas has its own, and so can lie behind or in front of it.
 class Renderer : public Component {
 public:
+    Renderer() : Component(DrawRole::Renderer) {}
+
     SortingLayer Layer() const { return layer_; }
     void SetLayer(SortingLayer layer);
     int Order() const { return order_; }
@@ -38,6 +40,8 @@ private:
 // grouping.
 class SortingGroup : public Component {
 public:
+    SortingGroup() : Component(DrawRole::SortingGroup) {}
+
     SortingLayer Layer() const { return layer_; }
     void SetLayer(SortingLayer layer);
     int Order() const { return order_; }

@@ -56,7 +56,7 @@ const bool ParticleSystem::kSteps = FrameLoop::Use(FramePhase::Particles, &Parti
 void ParticleSystem::StepAll() {
     particleSystems.Step([](ParticleSystem& system) {
         bool fresh = system.begun_ == Clock::FrameCount();
-        system.Step(fresh ? 0 : system.realTime ? Clock::RealDelta() : Clock::Delta());
+        system.Step(fresh ? 0 : system.pace_.Pass(system.realTime ? Clock::RealDelta() : Clock::Delta()));
     });
 }
 
@@ -220,6 +220,7 @@ COMPONENT(ParticleSystem, Renderer)
     .Field("color", &ParticleSystem::color)
     .Field("automatic", &ParticleSystem::automatic)
     .Field("realTime", &ParticleSystem::realTime)
+    .Field("pace", &ParticleSystem::SetPace)
     .Field("afterwards", &ParticleSystem::afterwards)
     .Method("Play", &ParticleSystem::Play)
     .Method("Stop", &ParticleSystem::Stop);

@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/animation/Pace.h"
 #include "engine/draw/Renderer.h"
 #include "engine/particles/ParticleEffect.h"
 #include "engine/scene/Event.h"
@@ -20,6 +21,7 @@ public:
     Color color;            // of those thrown from now on, on top of the effect's
     bool automatic = true;  // plays whenever it is switched on
     bool realTime = false;
+    void SetPace(float stepsPerSecond) { pace_.stepsPerSecond = stepsPerSecond; }
     Afterwards afterwards = Afterwards::Stay;  // what becomes of the object when nothing is left, also after a stop
 
     const std::shared_ptr<const ParticleEffect>& Effect() const { return effect_; }
@@ -65,6 +67,7 @@ private:
 
     std::shared_ptr<const ParticleEffect> effect_;
     std::vector<Particle> particles_;
+    Pace pace_;
     bool throws_ = false;
     bool reports_ = false;  // the play has not been stopped
     bool busy_ = false;     // something was thrown, or would have been

@@ -37,8 +37,13 @@ public:
     template <class T>
     T* Get() const;  // a component of the same object
 
+    // For the draw order, which asks all components of the scene whenever it has changed: casts would take most of the
+    // frame.
+    enum class DrawRole : uint8_t { None, Renderer, SortingGroup };
+    DrawRole GetDrawRole() const { return drawRole_; }
+
 protected:
-    Component() = default;
+    explicit Component(DrawRole drawRole = DrawRole::None) : drawRole_(drawRole) {}
     ~Component() override;
 
     virtual void OnWake() {}
@@ -57,6 +62,7 @@ private:
     SceneObject* object_ = nullptr;
     Hold<SceneObject> objectMemory_;
     int routines_ = 0;
+    const DrawRole drawRole_;
     bool enabled_ = true;
     bool on_ = false;
     bool woken_ = false;

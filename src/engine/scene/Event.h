@@ -62,6 +62,7 @@ public:
     using Handler = std::function<void(Args...)>;
 
     Subscription Add(const Referable* owner, Handler handler) {
+        if (slots_.size() == slots_.capacity()) Tidy();  // an event that is never raised would keep them all
         auto slot =
             std::make_shared<Slot>(Slot{true, owner != nullptr, Ref<const Referable>(owner), std::move(handler)});
         slots_.push_back(slot);

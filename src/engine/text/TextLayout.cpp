@@ -118,6 +118,19 @@ struct TextLayout::Flow {
         return wordsWhole;
     }
 
+    // In the narrowest room that takes no more lines.
+    void BreakEvenly(float limit) {
+        Break(limit);
+        size_t count = lines.size();
+        if (count < 2) return;
+        float tooNarrow = limit / 2, fits = limit;
+        for (int i = 0; i < 8; ++i) {
+            float middle = (tooNarrow + fits) / 2;
+            (Break(middle) && lines.size() <= count ? fits : tooNarrow) = middle;
+        }
+        Break(fits);
+    }
+
     float LineHeight(size_t line) const {
         return sizes[line] * font.LineHeight() * (line == 0 ? 1 : style.lineSpacing);
     }
@@ -206,7 +219,10 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, const Rect
     Flow flow{style, *font_, letters, lines_, {}, {}, {}};
     flow.Measure(marked.symbols);
     shrunk_ = flow.Shrink(room);
-    flow.Break(style.wrap ? room.x / shrunk_ : kNoLimit);
+    if (style.wrap && style.even)
+        flow.BreakEvenly(room.x / shrunk_);
+    else
+        flow.Break(style.wrap ? room.x / shrunk_ : kNoLimit);
     flow.Scale(shrunk_);
     flow.Place(box);
 }

@@ -23,6 +23,7 @@ struct TextStyle {
     TextAlign align = TextAlign::Center;
     TextVertical vertical = TextVertical::Middle;
     bool wrap = true;         // lines end at the box's edge
+    bool even = false;        // or before it, so that all are about as long: no word is left alone on the last one
     bool marked = true;       // colours, sizes, links: see MarkedText
     float letterSpacing = 0;  // added behind each letter
     float lineSpacing = 1;    // factor on the distance between lines

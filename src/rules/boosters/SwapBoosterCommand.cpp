@@ -27,7 +27,8 @@ Routine SwapBoosterCommand::Execute() {
     if (animation) animation->PauseAnimation();
     Replace();
     ETweener::RestartHintTweeners();
-    co_yield CarryAlong(animation, *(*Loc().grid)[to_]);
+    // Something may have hit the piece before the mark.
+    if (Ref<Element> moved = (*Loc().grid)[to_]) co_yield CarryAlong(animation, *moved);
     if (animation) animation->ResumeAnimation();
     Loc().queue->ExecuteSimultaniously(std::make_shared<ProcessDropDownElements>(), StepQueuePriority::Automatch);
     FindMatches();

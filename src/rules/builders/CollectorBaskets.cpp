@@ -1,10 +1,10 @@
 #include "rules/builders/CollectorBaskets.h"
 
-#include <array>
 #include <memory>
 
 #include "board/config/GridConfigData.h"
 #include "board/config/SpawnTypesConfigData.h"
+#include "board/grid/GravityController.h"
 
 namespace {
 
@@ -43,12 +43,14 @@ int CollectablesToCome(SpawnTypesConfigData& spawnTypes) {
     return count;
 }
 
-// Whether nothing but impassable cells lies between the cell and the edge that its pieces fall towards.
+bool HoldsPieces(const CellConfigData& cell) { return cell.type == CellType::Normal; }
+
+// Whether no other cell that can hold a piece lies between this one and the edge that its pieces fall towards.
 bool IsLastOfItsFall(const GridConfigData& grid, GravityDirection gravity, Point cell) {
-    constexpr std::array<Point, 4> kSteps{{{0, 1}, {0, -1}, {-1, 0}, {1, 0}}};  // rows count from the top
-    Point step = kSteps[static_cast<size_t>(gravity)];
+    Point fall = GravityController::GetGravity(gravity);
+    Point step{fall.x, -fall.y};  // rows count from the top
     for (Point next = cell + step; grid.Exist(next); next = next + step)
-        if (grid.Cell(next)->type != CellType::Impassable) return false;
+        if (HoldsPieces(*grid.Cell(next))) return false;
     return true;
 }
 
@@ -56,11 +58,12 @@ void AddDefaultBaskets(GridConfigData& grid, GravityDirection gravityDirection) 
     for (int x = 0; x < grid.sizeX; ++x)
         for (int row = 0; row < grid.sizeY; ++row) {
             GravityDirection gravity = grid.GetGravity({x, row}, gravityDirection);
-            if (!IsLastOfItsFall(grid, gravity, {x, row})) continue;
+            CellConfigData& cell = *grid.Cell(x, row);
+            if (!HoldsPieces(cell) || !IsLastOfItsFall(grid, gravity, {x, row})) continue;
             auto basket = std::make_shared<LayerConfigData>();
             basket->element = ElementType::DropDownColumnBasket;
             basket->direction = CollectorBaskets::ToGeneralDirection(gravity);
-            grid.Cell(x, row)->layers[Layer::Fore] = basket;
+            cell.layers[Layer::Fore] = basket;
         }
 }
 

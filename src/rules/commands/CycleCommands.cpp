@@ -44,6 +44,7 @@ FinalizeCommand::FinalizeCommand() {
 }
 
 Routine FinalizeCommand::Execute() {
+    if (Loc().State() == LocState::Win) co_return;  // the board has gone
     co_yield ChainCommand::Execute();
     Loc().eventBus->EndCycle();
     Loc().model->progress->cycleProgress.Clear();

@@ -27,9 +27,7 @@ Routine ProcessDropDownElements::Execute() {
     for (const Ref<Element>& piece : SearchExtentions::FindElements(grid, {DropDown, DropDownAlternative})) {
         auto reached = std::ranges::find_if(
             baskets, [&](const Ref<Element>& basket) { return basket->point.EqualXY(piece->point); });
-        if (reached == baskets.end()) continue;
-        Collect(*piece, **reached);
-        collected = true;
+        if (reached != baskets.end() && Collect(*piece, **reached)) collected = true;
     }
     if (collected) {
         co_yield Seconds{LocConfig::StepTime()};
@@ -38,10 +36,10 @@ Routine ProcessDropDownElements::Execute() {
     isCompleted_ = true;
 }
 
-// The effect shows the basket, too.
-void ProcessDropDownElements::Collect(Element& dropDownElement, Element& basket) {
+// False for one that a cover holds. The effect shows the basket, too.
+bool ProcessDropDownElements::Collect(Element& dropDownElement, Element& basket) {
     ElementType collected = dropDownElement.type;
-    dropDownElement.armor->Hit(basket.type, HitType::ForceKill);
+    if (!dropDownElement.armor->Hit(basket.type, HitType::ForceKill)) return false;
     basket.renderer->SetIsSpriteEnabled(false);
     auto* animator = dynamic_cast<DropDownColumnBasketAnimator*>(basket.animator.Get());
     if (animator) animator->PauseAnimation();
@@ -52,4 +50,5 @@ void ProcessDropDownElements::Collect(Element& dropDownElement, Element& basket)
     });
     DragonBonesAnimator::Instance().ShowDropDownCollect(basket.point, collected, basket.directioner->direction,
                                                         basket.type, back);
+    return true;
 }

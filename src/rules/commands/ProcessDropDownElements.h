@@ -12,7 +12,7 @@ public:
     Routine Execute() override;
 
 private:
-    static void Collect(Element& dropDownElement, Element& basket);
+    static bool Collect(Element& dropDownElement, Element& basket);
 
     bool isCompleted_ = false;
 };

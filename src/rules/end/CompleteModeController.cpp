@@ -182,8 +182,13 @@ void CompleteModeController::ReplacePiece(Element& piece, ElementType type) {
     });
 }
 
+// The end of the move may have put something into the cell meanwhile. That gives way, as the piece has done.
 void CompleteModeController::PutBomb(Element& bomb) {
     --flights_;
-    Loc().grid->Set(bomb.point, bomb);
+    LocationGrid& grid = *Loc().grid;
+    if (Ref<Element> other = grid[bomb.point]; other && other->armor)
+        other->armor->Hit(ElementType::Null, HitType::UndetectableKill);
+    if (grid.Contains(bomb.point)) return bomb.Destroy();
+    grid.Set(bomb.point, bomb);
     bomb.OnAdd();
 }

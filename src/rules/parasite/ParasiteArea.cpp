@@ -59,14 +59,16 @@ std::optional<Point> ParasiteArea::GetRandomOutElement() const {
     return {};
 }
 
+// No hit would ever reach a parasite in a hole.
 std::vector<Point> ParasiteArea::FoodBeside(Point node) const {
     const LocationGrid& grid = *Loc().grid;
     std::vector<Point> food;
     if (grid[node.ToLayer(Layer::Blocker)]) return food;
-    for (const Ref<Element>& piece : grid.GetNeighbours(node))
-        if (std::ranges::find(kParasiteFood, piece->type) != kParasiteFood.end() &&
-            !grid[piece->point.ToLayer(Layer::Blocker)])
+    for (const Ref<Element>& piece : grid.GetNeighbours(node)) {
+        bool eatable = std::ranges::find(kParasiteFood, piece->type) != kParasiteFood.end();
+        if (eatable && grid.IsOnField(piece->point) && !grid[piece->point.ToLayer(Layer::Blocker)])
             food.push_back(piece->point);
+    }
     return food;
 }
 

@@ -48,13 +48,14 @@ void ParasiteController::OnEndPlay() {
 
 void ParasiteController::OnCycleEnd() {
     if (Loc().State() != LocState::Play) return;
-    if (Loc().eventBus->Contains<TipsLocationController>() && !firstTime_) {
+    bool tutorial = Loc().eventBus->Contains<TipsLocationController>() && !firstTime_;
+    if (!tutorial) firstTime_ = false;
+    if (infectedAreas_.empty()) return;
+    if (tutorial) {
         LogOfParasites(*this, "Skip turn, because of tutorial");
         return;
     }
-    LocController::OnCycleEnd();
     LogOfParasites(*this, "OnCycleEnd start, infectedCells count: {}", infectedAreas_.size());
-    firstTime_ = false;
 
     std::vector<Growth> grown;
     std::vector<Point> points;

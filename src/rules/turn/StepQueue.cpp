@@ -1,6 +1,9 @@
 #include "rules/turn/StepQueue.h"
 
+#include <fmt/ranges.h>
+
 #include <algorithm>
+#include <functional>
 #include <typeinfo>
 
 #include "effects/blockers/SurpriseBoxExplosionCommand.h"
@@ -9,6 +12,11 @@
 #include "rules/hits/ExplosionTargetExtentions.h"
 
 namespace {
+
+std::string NameOf(const ICommand& command) {
+    std::string name = typeid(command).name();
+    return name.substr(std::min(name.find_first_not_of("0123456789"), name.size()));
+}
 
 bool OfOneClass(const ICommand& one, const ICommand& other) { return typeid(one) == typeid(other); }
 
@@ -34,15 +42,26 @@ void StepQueue::ExecuteSimultaniously(std::shared_ptr<IAsyncCommand> command, St
     if (std::ranges::find(running, command) == running.end()) running.push_back(std::move(command));
 }
 
-bool StepQueue::IsQueueBusy() const {
-    return std::ranges::any_of(lanes_,
-                               [](const Lane& lane) { return !lane.commands.empty() || !lane.asyncCommands.empty(); });
+bool StepQueue::IsQueueBusy() const { return std::ranges::any_of(lanes_, &Lane::IsBusy); }
+
+bool StepQueue::IsBusyBefore(StepQueuePriority priority) const {
+    return std::any_of(lanes_.begin(), lanes_.begin() + static_cast<int>(priority), std::mem_fn(&Lane::IsBusy));
 }
 
 int StepQueue::Count() const {
     size_t count = 0;
     for (const Lane& lane : lanes_) count += lane.commands.size();
     return static_cast<int>(count);
+}
+
+std::string StepQueue::ToString() const {
+    std::vector<std::string> names;
+    auto add = [&](const auto& command) { names.push_back(NameOf(*command)); };
+    for (const Lane& lane : lanes_) {
+        for (const auto& command : lane.asyncCommands) add(command);
+        for (const auto& command : lane.commands) add(command);
+    }
+    return fmt::format("{}", fmt::join(names, ", "));
 }
 
 void StepQueue::Stop() {

@@ -28,7 +28,9 @@ public:
     void ExecuteSimultaniously(std::shared_ptr<IAsyncCommand> command, StepQueuePriority priority);
 
     bool IsQueueBusy() const;
+    bool IsBusyBefore(StepQueuePriority priority) const;  // with what comes before that one
     int Count() const;  // without those that run beside the queue
+    std::string ToString() const;  // what runs and waits, for whoever wonders why it doesn't end
 
     // Ends everything that runs or waits. What is queued afterwards never runs, what is started beside the queue does.
     void Stop();
@@ -41,6 +43,8 @@ private:
     struct Lane {
         std::vector<std::shared_ptr<ICommand>> commands;  // the first may be running
         std::vector<std::shared_ptr<IAsyncCommand>> asyncCommands;
+
+        bool IsBusy() const { return !commands.empty() || !asyncCommands.empty(); }
     };
     Lane& At(StepQueuePriority priority) { return lanes_[static_cast<size_t>(priority)]; }
     Routine Schedule();

@@ -7,11 +7,12 @@
 
 class UseBoosterDialog;
 
-// Opens what a booster needs while a level plays. Buying more comes with the shop.
+// Opens what a booster needs while a level plays.
 class LevelBoosterDialogs : public BoosterDialogs {
 public:
     bool OpenUse(BoosterData& booster, std::function<void()> onClose) override;
     bool CloseUse(const BoosterData& booster) override;
+    void OpenBuy(BoosterData& booster) override;  // there is no shop yet: the button shakes its head
 
 private:
     Ref<UseBoosterDialog> dialog_;  // there is only one at a time: a level in use of a booster offers no other

@@ -13,6 +13,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
+#include "foundation/localisation/TextTranslator.h"
 #include "views/animated/CanvasExtension.h"
 
 COMPONENT(UseBoosterButton, Component)
@@ -23,7 +24,8 @@ COMPONENT(UseBoosterButton, Component)
     .Needs("particlesContainer", &UseBoosterButton::particlesContainer)
     .Needs("selectAnimation", &UseBoosterButton::selectAnimation)
     .Needs("lockIcon", &UseBoosterButton::lockIcon)
-    .Needs("boosterIcon", &UseBoosterButton::boosterIcon);
+    .Needs("boosterIcon", &UseBoosterButton::boosterIcon)
+    .Field("unlockText", &UseBoosterButton::unlockText);
 
 void UseBoosterButton::OnWake() {
     button_ = Get<Button>();
@@ -32,6 +34,7 @@ void UseBoosterButton::OnWake() {
     desactivated_ = !contextData->isAvailable;
     lockIcon->SetActive(desactivated_);
     boosterIcon->SetActive(!desactivated_);
+    if (unlockText) unlockText->ApplyTranslations({BoosterData::GetBoosterAvailableLevel(boosterType)});
     UpdateView(contextData->count.Value());
     contextData->UpdateButtonStateView.Add(this, [this] { UpdateButtonState(); });
 }

@@ -12,6 +12,7 @@ class BoosterData;
 class Button;
 class Canvas;
 class Label;
+class TextTranslator;
 class UIDragonBonesAnimation;
 
 // A booster that can be used on the board: its count, or a lock until the player has come far enough.
@@ -25,6 +26,7 @@ public:
     Ref<UIDragonBonesAnimation> selectAnimation;
     Ref<SceneObject> lockIcon;
     Ref<SceneObject> boosterIcon;
+    Ref<TextTranslator> unlockText;  // the level that brings it; may be missing
 
     void SetOnClickCallback(std::function<void(UseBoosterButton&)> callback) { onClicked_ = std::move(callback); }
     void UpdateView(int count);

@@ -7,12 +7,16 @@
 #include "app/BoostersController.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Canvas.h"
+#include "foundation/localisation/TextTranslator.h"
 #include "rules/level/Location.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "views/animated/CanvasExtension.h"
 
-COMPONENT(UseBoosterDialog, BaseView).Field("bottomSortingOrder", &UseBoosterDialog::bottomSortingOrder);
+COMPONENT(UseBoosterDialog, BaseView)
+    .Needs("nameText", &UseBoosterDialog::nameText)
+    .Needs("descriptionText", &UseBoosterDialog::descriptionText)
+    .Field("bottomSortingOrder", &UseBoosterDialog::bottomSortingOrder);
 
 void UseBoosterDialog::OnShowBegin() {
     BaseDialog::OnShowBegin();
@@ -31,6 +35,13 @@ void UseBoosterDialog::LowerLevelScreen() {
     oldLocScreenLayer_ = canvas.Layer();
     canvas.SetLayer(SortingLayer::Default);
     canvas.SetOrder(bottomSortingOrder - 1);
+}
+
+void UseBoosterDialog::Explain(const std::string& name, const std::string& description) const {
+    nameText->originText = name;
+    descriptionText->originText = description;
+    nameText->Translate();
+    descriptionText->Translate();
 }
 
 void UseBoosterDialog::OnBoosterUsed(Point, BoosterType) { Close(); }

@@ -1,19 +1,25 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "engine/draw/Renderer.h"
 #include "foundation/types/BoosterType.h"
 #include "foundation/types/Point.h"
 #include "views/BaseDialog.h"
 
+class TextTranslator;
+
 // The player chooses where a booster is used. Everything but the board and the booster's button is dimmed: the level's
 // screen goes behind the board for that time, and this just in front of it.
 class UseBoosterDialog : public BaseDialog {
 public:
+    Ref<TextTranslator> nameText;
+    Ref<TextTranslator> descriptionText;
     int bottomSortingOrder = -9;  // of this dialog, behind the board
 
     void SetCloseAction(std::function<void()> action) { onCloseAction_ = std::move(action); }
+    void Explain(const std::string& name, const std::string& description) const;  // keys of texts
     using BaseDialog::Close;
     void Close() override;
 

@@ -9,7 +9,7 @@ namespace {
 
 constexpr Layer kCountedLayers[] = {Layer::SecondBack, Layer::Back, Layer::Match, Layer::Blocker};
 
-int CountOf(const GoalsHelper::Counts& elements, ElementType type) {
+int GetInDictionary(const GoalsHelper::Counts& elements, ElementType type) {
     const int* count = elements.Find(type);
     return count ? *count : 0;
 }
@@ -22,7 +22,7 @@ int BubblesAtStart(const LevelConfigData& config) {
 }
 
 int CountOfTask(const RemoveTaskConfigData& task, LevelConfigData& config, const GoalsHelper::Counts& elements) {
-    int count = task.isStatic || task.isSpawnable ? CountOf(elements, task.element) : task.count;
+    int count = task.isStatic || task.isSpawnable ? GetInDictionary(elements, task.element) : task.count;
     if (task.element == ElementType::Bubble) count += BubblesAtStart(config);
     if (!task.isSpawnable) return count;
     auto spawn = config.spawnTypes.GetConfigData(task.element);
@@ -59,11 +59,11 @@ void GoalsHelper::AddCombinationsGoals(Goals& goals, LevelConfigData& config, co
 }
 
 void GoalsHelper::AddTypeGoal(Goals& goals, ElementType type, const Counts& elements) {
-    if (int count = CountOf(elements, type)) goals.push_back({type, count});
+    if (int count = GetInDictionary(elements, type)) goals.push_back({type, count});
 }
 
 void GoalsHelper::AddBackgroundInfectionGoal(Goals& goals, const LevelConfigData& config, const Counts& elements) {
-    int infected = CountOf(elements, ElementType::BackgroundInfection);
+    int infected = GetInDictionary(elements, ElementType::BackgroundInfection);
     int clean = TotalFreeCells(config) - infected;
     if (infected > 0 && clean > 0) goals.push_back({ElementType::BackgroundInfection, clean});
 }

@@ -13,14 +13,14 @@ COMPONENT(CounterPulse, Component)
 
 void CounterPulse::OnStart() {
     label_ = Get<Label>();
-    usual_ = label_->color;
+    usual_ = label_->outlineColor;
 }
 
 void CounterPulse::OnFrame() {
     if (label_->text == shown_) return;
     bool first = shown_.empty();
     shown_ = label_->text;
-    label_->color = std::atoi(shown_.c_str()) <= warnFrom ? warning : usual_;
+    label_->outlineColor = std::atoi(shown_.c_str()) <= warnFrom ? warning : usual_;
     if (first) return;
     Tween::Kill(Object());
     Sequence pulse = Sequence::Create();

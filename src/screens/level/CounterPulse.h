@@ -7,7 +7,7 @@
 
 class Label;
 
-// A number that swells for a moment when it changes, and warns by its colour when little is left.
+// A number that swells for a moment when it changes, and warns by its outline when little is left.
 class CounterPulse : public Component {
 public:
     float swell = 1.2f;

@@ -14,12 +14,14 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "foundation/types/WorldType.h"
 #include "rules/level/LevelHost.h"
 #include "rules/level/Location.h"
 #include "screens/boosters/BoosterInfoPopUp.h"
 #include "screens/boosters/UseBoosterButton.h"
 #include "screens/level/AddMovesAnimations.h"
+#include "screens/level/CounterPulse.h"
 #include "screens/level/GameProgressBarView.h"
 #include "screens/level/GoalView.h"
 #include "screens/level/LocationLeftPanel.h"
@@ -139,7 +141,9 @@ UseBoosterButton* LocationScreen::GetButtonByType(BoosterType boosterType) const
 }
 
 void LocationScreen::OnLocStateChanged(LocState state) {
-    if (state == LocState::CompletedMode) SetIsPauseAvaliable(false);
+    if (state != LocState::CompletedMode) return;
+    SetIsPauseAvaliable(false);
+    if (auto* pulse = movesText->Get<CounterPulse>()) pulse->warnFrom = -1;  // the moves go into bombs now
 }
 
 bool LocationScreen::CanOpenPause() const {

@@ -1,5 +1,6 @@
 #include "screens/level/LocationScreenHost.h"
 
+#include <array>
 #include <utility>
 
 #include "app/App.h"
@@ -8,8 +9,12 @@
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "data/AppSoundsConfig.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/sound/TableSounds.h"
+#include "rules/commands/LevelSounds.h"
 #include "rules/level/Location.h"
 #include "screens/announce/LevelCompletedAnnounceDialog.h"
 #include "screens/announce/LevelGoalAnnounceDialog.h"
@@ -21,6 +26,20 @@
 #include "screens/level/LocationScreen.h"
 #include "screens/level/PausePanel.h"
 #include "views/UIManager.h"
+#include "views/text/TMPTextAnimation.h"
+
+namespace {
+
+struct Compliment {
+    const char* text;
+    SoundPtr LocationSounds::* sound;
+};
+
+constexpr std::array<Compliment, 3> kCompliments = {{{"great", &LocationSounds::complementGreat},
+                                                     {"awesome", &LocationSounds::complementAwesome},
+                                                     {"yummy", &LocationSounds::complementYummy}}};
+
+}  // namespace
 
 LocationScreen* LocationScreenHost::Screen() {
     return dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen());
@@ -54,6 +73,7 @@ void LocationScreenHost::HidePanels() {
     if (!screen) return;
     screen->locationPanelsAnimator->AnimateHidePanels();
     screen->SpeedUpSetActive(false, false);
+    screen->skipPrecompleteButton->Object().SetActive(false);
 }
 
 void LocationScreenHost::ClosePause() {
@@ -66,6 +86,18 @@ void LocationScreenHost::AnnounceShuffle(std::function<void()> seen) {
         dialog->OnHideEndEvent.Add(nullptr, [seen = std::move(seen)](BaseView&) { seen(); });
     else
         seen();
+}
+
+void LocationScreenHost::ShowCompliment(int level) {
+    LocationScreen* screen = Screen();
+    if (!screen || level < 1 || level > static_cast<int>(kCompliments.size())) return;
+    const Compliment& compliment = kCompliments[static_cast<size_t>(level) - 1];
+    SceneObject& line = Resources::Load<Template>("Prefabs/UIComponents/Compliment")->Copy(&screen->Object());
+    auto& text = *line.Get<TMPTextAnimation>();
+    text.localizationKey = compliment.text;
+    text.OnAnimatedOut.Add(&text, [&line] { line.Destroy(); });
+    line.SetActive(true);
+    PlayLevelSound(compliment.sound);
 }
 
 void LocationScreenHost::AnnounceCompleted(std::function<void()> closed) {
@@ -90,7 +122,8 @@ void LocationScreenHost::SetSpeedUp(bool active, bool disableSkip) {
 std::optional<Vec2> LocationScreenHost::MovesPosition() const {
     const LocationScreen* screen = Screen();
     if (!screen) return std::nullopt;
-    return Vec2(screen->leftPanel->movesRect->transform.Position());
+    const Transform& moves = screen->leftPanel->movesRect->transform;
+    return moves.ToWorld(Vec3(moves.LocalRect().Center())).XY();
 }
 
 void LocationScreenHost::SetPauseAvaliable(bool avaliable) {

@@ -14,6 +14,7 @@ public:
     void ShowPanels(std::function<void()> shown) override;
     void ClosePause() override;
     void AnnounceShuffle(std::function<void()> seen) override;
+    void ShowCompliment(int level) override;  // a word over the board; play goes on under it
     void AnnounceCompleted(std::function<void()> closed) override;
 
     void CloseDialogs() override;

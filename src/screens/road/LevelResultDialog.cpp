@@ -19,6 +19,7 @@
 
 COMPONENT(LevelResultDialog, BaseView)
     .Needs("levelText", &LevelResultDialog::levelText)
+    .Needs("lossText", &LevelResultDialog::lossText)
     .Needs("scoreText", &LevelResultDialog::scoreText)
     .Needs("playButton", &LevelResultDialog::playButton)
     .Needs("winObjects", &LevelResultDialog::winObjects)
@@ -43,6 +44,10 @@ void LevelResultDialog::OnInitialize() {
     levelText->ApplyTranslations({contextData->location->Number()});
     for (const auto& object : winObjects) object->SetActive(contextData->win);
     for (const auto& object : loseObjects) object->SetActive(!contextData->win);
+    if (!contextData->isNoMoreMoves) lossText->originText = "TXT_Outof";
+    lossText->Translate();
+    soundsType = contextData->win ? DialogSounds::LevelCompleted : DialogSounds::LevelFailed;
+    PlayInSound(soundsType);
 }
 
 void LevelResultDialog::OnShowEnd() {
@@ -51,8 +56,8 @@ void LevelResultDialog::OnShowEnd() {
 }
 
 Routine LevelResultDialog::ShowResult() {
-    CountScore(kCountSeconds);
     if (!contextData->win) co_return;
+    CountScore(kCountSeconds);
     confetti->Play();
     int won = StarsWon();
     for (int i = 0; i < won; ++i) {

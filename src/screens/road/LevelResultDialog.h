@@ -15,6 +15,7 @@ struct CompleteLevelData;
 class LevelResultDialog : public DataContextDialog<std::shared_ptr<CompleteLevelData>> {
 public:
     Ref<TextTranslator> levelText;
+    Ref<TextTranslator> lossText;  // why it was lost
     Ref<Label> scoreText;
     Ref<Button> playButton;
     std::vector<Ref<SceneObject>> winObjects;
@@ -26,6 +27,7 @@ public:
 
 protected:
     void OnWake() override;
+    void OnShowBegin() override {}  // it sounds when it knows how the level ended
     void OnInitialize() override;
     void OnShowEnd() override;
     void OnBackButton() override { Play(); }

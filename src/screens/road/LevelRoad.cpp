@@ -12,6 +12,8 @@
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
 #include "engine/base/Log.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/tween/Tween.h"
@@ -29,6 +31,7 @@ namespace {
 
 constexpr int kLevelsOfEpisode = 20;
 constexpr float kCoverSeconds = 0.25f;
+constexpr float kPauseBeforeLoss = 0.6f;
 
 }  // namespace
 
@@ -52,8 +55,10 @@ void LevelRoad::ShowTitle() {
     walker_->Start(PlayAfterTitle(title ? title->shownSeconds : 0));
 }
 
+// Or at once, when the player taps.
 Routine LevelRoad::PlayAfterTitle(float seconds) {
-    co_yield RealSeconds{seconds};
+    double end = Clock::RealTime() + seconds;
+    co_yield Until{[end] { return Clock::RealTime() >= end || Input::Pointer().wentDown; }};
     if (auto level = LevelToPlay())
         Play(std::move(level));
     else
@@ -134,7 +139,18 @@ void LevelRoad::ShowWin(const std::shared_ptr<CompleteLevelData>& result) {
     ShowResult(next ? next : result->location);
 }
 
-void LevelRoad::OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()>) { ShowResult(level); }
+void LevelRoad::OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()>) {
+    if (result_->isManualQuit)
+        Play(level);  // which is what the player asked for
+    else
+        walker_->Start(ShowLoss(level));
+}
+
+// When the last pieces have come to rest.
+Routine LevelRoad::ShowLoss(std::shared_ptr<LocationData> level) {
+    co_yield RealSeconds{kPauseBeforeLoss};
+    ShowResult(std::move(level));
+}
 
 void LevelRoad::ShowResult(std::shared_ptr<LocationData> next) {
     auto* dialog = UIManager::OpenDialog<LevelResultDialog>();

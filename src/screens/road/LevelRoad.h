@@ -32,6 +32,7 @@ private:
     Routine Open(std::shared_ptr<LocationData> level);
     Routine Cover();
     void Uncover();
+    Routine ShowLoss(std::shared_ptr<LocationData> level);
     void ShowResult(std::shared_ptr<LocationData> next);
 
     Ref<Walker> walker_;

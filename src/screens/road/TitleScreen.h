@@ -8,4 +8,7 @@ public:
     float shownSeconds = 1.6f;
 
     void Leave();  // uncovers what stands behind it
+
+protected:
+    void OnShowBegin() override;
 };

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "board/armour/ArmourBoard.h"
+#include "board/pieces/Colorizer.h"
 #include "board/pieces/ERenderer.h"
 #include "effects/bones/ConfiguredDragonBonesAnimation.h"
 
@@ -64,6 +65,15 @@ TEST(Animator, PiecesWithoutAnimationsKeepTheirSprites) {
         World::Frames(2);
         EXPECT_TRUE(ShowsSprite(piece));
     }
+}
+
+TEST(Animator, ShootersShowTheirColour) {
+    AnimatedBoard board;
+    Element& shooter = board.Put(ElementType::SpinShooter, {2, 2});
+    EXPECT_THAT(board.Playing(shooter), Contains("SpinShooterIdle1(Clone)"));
+    shooter.colorizer->SetColor(4);
+    World::Frames(1);
+    EXPECT_THAT(board.Playing(shooter), Contains("SpinShooterIdle5(Clone)"));
 }
 
 TEST(Animator, FirefliesCountDown) {

@@ -73,6 +73,7 @@ TEST(Sock, FillsWithWhatIsRemovedBesideIt) {
     Element& next = PutSock(board, {1, 1}, ComplexElementType::ComplexElement_1x1, {}, 2);
     ASSERT_EQ(&sock, &next);
     EXPECT_EQ(next.armor->Hp(), 2);
+    EXPECT_THAT(CellsBeside(next), UnorderedElementsAre(Point{1, 2}, Point{2, 1}, Point{1, 0}, Point{0, 1}));
 }
 
 TEST(Sock, ALevelOutOfMovesWaitsForWhatFlies) {

@@ -4,6 +4,7 @@
 
 #include "board/armour/BaseArmor.h"
 #include "board/pieces/Colorizer.h"
+#include "engine/input/Input.h"
 #include "rules/BuiltLevel.h"
 #include "rules/level/Flow.h"
 
@@ -39,6 +40,9 @@ TEST(UndoRedo, WalksThroughWhatTheMovesHaveLeft) {
     history.OnCycleEnd();
     ASSERT_EQ(Row(), "4 - 3/5");
 
+    Input::PushKey(Key::Z, true);
+    level.Frames(1);
+    EXPECT_EQ(Row(), "4 - 3/5") << "players can't";
     history.Undo();
     EXPECT_EQ(Row(), "4 1 3/5");
     history.Undo();

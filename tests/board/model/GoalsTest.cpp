@@ -14,6 +14,7 @@
 #include "engine/base/Store.h"
 #include "rules/match/DrawnBoard.h"
 #include "rules/match/ReactionsConfig.h"
+#include "rules/turn/SimpleCommands.h"
 
 namespace {
 
@@ -164,6 +165,17 @@ TEST(Completion, ACheckThatFellIntoADialogIsMadeAfterIt) {
     EXPECT_EQ(board.location->State(), LocState::Lose);
 }
 
+// What is still going on may meet the goals, and could not go on behind a dialog.
+TEST(Completion, NothingIsLostWhileTheBoardMoves) {
+    PlayedBoard board(0);
+    auto endings = board.location->OnComplete.Add([](const auto&) {});
+    board.location->queue->Add(std::make_shared<PauseCommand>(0.5f), StepQueuePriority::Automatch);
+    board.completion.CheckCompletion();
+    EXPECT_EQ(board.location->State(), LocState::Play);
+    World::Frames(40);
+    EXPECT_EQ(board.location->State(), LocState::Lose);
+}
+
 // Whoever accepts the offer gets the moves a little later.
 TEST(Completion, TheOfferToGoOnIsMadeOnce) {
     PlayedBoard board(0, {"01002"});
@@ -172,9 +184,16 @@ TEST(Completion, TheOfferToGoOnIsMadeOnce) {
     board.completion.CheckCompletion();
     board.Bus().EndCycle();
     board.location->Resume();
+    board.Bus().EndCycle();  // of a move whose end the offer has held up
     World::Frames(3);
     EXPECT_EQ(offers, 1);
     EXPECT_EQ(board.location->State(), LocState::Play);
+
+    board.Progress().turns.SetValue(1);
+    board.Bus().StartCycle(true);
+    board.Progress().turns.SetValue(0);
+    board.Bus().EndCycle();
+    EXPECT_EQ(offers, 2);
 }
 
 TEST(Completion, NothingIsLostWhilePiecesFlyToASock) {

@@ -56,6 +56,9 @@ TEST(FormGravityListener, MakesALineBombWithASimpleNeighbourOfItsColour) {
     EXPECT_FALSE(listener.OnGravityFinish({}));
     Element& match = board.Simple({3, 4}, 0);
     EXPECT_FALSE(listener.OnGravityFinish({match})) << "another form has made it";
+    form.armor->isLocked = true;
+    EXPECT_FALSE(listener.OnGravityFinish({})) << "something holds it";
+    form.armor->isLocked = false;
 
     Element* made = listener.OnGravityFinish({});
     ASSERT_TRUE(made);

@@ -86,12 +86,29 @@ TEST(EInput, TapsSelectDeselectAndSwapNeighbours) {
     EXPECT_EQ(board.Queue().Count(), 1);
 }
 
+// A level that was left in the middle of a tutorial or of an explosion doesn't spoil the next one.
+TEST(EInput, LevelsBeginWithInputAndHints) {
+    InputBoard board;
+    Element& piece = board.Simple({1, 1});
+    EInput::IsBlocked = true;
+    ETweener::PauseHintTweeners();
+    board.location->Play();
+    EXPECT_FALSE(EInput::IsBlocked);
+    EXPECT_TRUE(piece.tweener->AnimateHint({1, 0}, true).Running());
+}
+
 TEST(BombInput, DoubleTapSetsTheBombOffForAMove) {
     InputBoard board;
     Element& bomb = board.Put(ElementType::AreaBomb, {1, 1});
     Element& colorBomb = board.Put(ElementType::ColorBomb, {3, 1});
     colorBomb.input->OnDoubleClick();
+    EInput::IsBlocked = true;
+    bomb.input->OnDoubleClick();
+    EInput::IsBlocked = false;
+    board.Progress().turns.SetValue(0);
+    bomb.input->OnDoubleClick();
     EXPECT_EQ(board.Queue().Count(), 0);
+    board.Progress().turns.SetValue(1);
     bomb.input->OnDoubleClick();
     EXPECT_EQ(board.Queue().Count(), 1);
     bomb.input->OnDoubleClick();

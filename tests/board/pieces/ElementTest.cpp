@@ -96,6 +96,38 @@ TEST(Element, ComesBackFromThePoolAsNew) {
     EXPECT_THAT(again.additionalData, IsEmpty());
 }
 
+TEST(Element, ForgetsWhatItsKindHadBegun) {
+    PiecesBoard board;
+    auto nextLife = [&](Element& piece) -> Element& {
+        Point place = piece.point;
+        board.location->grid->Set(place, nullptr);
+        piece.Destroy();
+        Element& again = board.Put(piece.type, Point{4, place.y}.ToLayer(place.layer));
+        EXPECT_EQ(&again, &piece);
+        World::Frames(1);
+        return again;
+    };
+    Element& lighter = board.Put(ElementType::Lighter, {1, 1});
+    lighter.armor->Hit(ElementType::Null, HitType::Wave);
+    EXPECT_FALSE(lighter.input->AcceptBooster(BoosterType::HummerBooster)) << "lit";
+    EXPECT_TRUE(nextLife(lighter).input->AcceptBooster(BoosterType::HummerBooster));
+
+    Element& lock = board.Put(ElementType::BlockerLock, {1, 1, Layer::Blocker});
+    lock.input->OnClick();
+    EXPECT_FALSE(lock.renderer->IsSpriteEnabled()) << "it shakes";
+    EXPECT_TRUE(nextLife(lock).renderer->IsSpriteEnabled());
+    lock.input->OnClick();
+    EXPECT_FALSE(lock.renderer->IsSpriteEnabled()) << "and does so again";
+
+    for (auto [covered, y] : {std::pair(ElementType::Jelly, 3), {ElementType::Snow, 5}}) {
+        board.Put(ElementType::SimpleBlocker, {2, y});
+        Element& floor = board.Put(covered, {2, y, Layer::Back});
+        World::Frames(2);
+        EXPECT_TRUE(floor.armor->isLocked);
+        EXPECT_FALSE(nextLife(floor).armor->isLocked);
+    }
+}
+
 TEST(Element, SubordinateGetsItsInputBack) {
     PiecesBoard board;
     Element& cell = board.Put(ElementType::BaseSubordinate, {1, 1});

@@ -16,8 +16,10 @@ namespace {
 // The names of the parts of an outline that show.
 std::vector<std::string> Shown(const CellWithOuterEdgesBase& cell) {
     std::vector<std::string> names;
-    for (const SceneObject* part : cell.Object().Children())
-        if (part->ActiveSelf()) names.push_back(part->Name());
+    for (const auto* parts : {&cell.edges, &cell.horizontalEdges, &cell.verticalEdges, &cell.innerCorners,
+                              &cell.adidtionaInnerCorners, &cell.outerCorners})
+        for (const Ref<SceneObject>& part : *parts)
+            if (part->ActiveSelf()) names.push_back(part->Name());
     return names;
 }
 
@@ -70,7 +72,9 @@ TEST(CellEdges, AHintIsOutlinedCellByCell) {
     auto* cell = level.Level().view->elementsPool->GetObject<HintCellView>("Prefabs/Elements/CellHint");
     cell->Show({1, 0}, {{0, 0}, {1, 0}});
     EXPECT_EQ(cell->Place().LocalPosition(), Point(1, 0).ToVector());
-    EXPECT_THAT(Shown(*cell), testing::AllOf(testing::Contains("Right"), testing::Not(testing::Contains("Left"))));
+    EXPECT_THAT(Shown(*cell), ElementsAre("Top", "Right", "Bottom", "UpperLeftHorizontal", "UpperRightHorizontal",
+                                          "LowerRightHorizontal", "LowerLeftHorizontal", "UpperRightVertical",
+                                          "LowerRightVertical", "UpperRightOuter", "LowerRightOuter"));
     cell->Hide();
     EXPECT_THAT(Shown(*cell), IsEmpty());
 }

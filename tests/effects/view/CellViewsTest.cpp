@@ -61,6 +61,7 @@ TEST(CellSelector, TheStartEffectComesAlongToEveryPiece) {
         SceneObject* effect = level.selector->Object().Find("Start");
         ASSERT_TRUE(effect);
         EXPECT_TRUE(effect->Active());
+        EXPECT_EQ(effect->GetInChildren<Renderer>()->Order(), 9) << "it is behind the background";
         EXPECT_EQ(effect->transform.Position(), level.At(point)->Place().Position());
         level.Frames(120);
         EXPECT_FALSE(effect->Active());

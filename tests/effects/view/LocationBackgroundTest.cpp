@@ -39,6 +39,15 @@ TEST_F(LocationBackgroundTest, LaterEpisodesShareTheLastPicture) {
     EXPECT_LT(background.bgRenderer->Order(), SortingHelper::GetSortingOrder(Layer::SecondBack, -9));
 }
 
+TEST_F(LocationBackgroundTest, OnlyWhatBelongsToThePictureMoves) {
+    for (const char* name : {"Harbour", "Market"}) background.lives.emplace_back(&SceneObject::Create(name));
+    background.Init(2, &camera);
+    EXPECT_FALSE(background.lives[0]->ActiveSelf());
+    EXPECT_TRUE(background.lives[1]->ActiveSelf());
+    background.UpdateBackground(std::make_shared<Picture>());
+    EXPECT_FALSE(background.lives[1]->ActiveSelf());
+}
+
 TEST_F(LocationBackgroundTest, TheDebugSwitchWalksThroughAllPictures) {
     background.CheatChangeBG();
     PicturePtr first = Shown();

@@ -207,3 +207,17 @@ TEST(Clip, FaultsAreToldWithTheirLineAndTheRestIsTaken) {
     EXPECT_THAT(log, ElementsAre(StartsWith("Bad.xml:2:"), StartsWith("Bad.xml:3:"), StartsWith("Bad.xml:1:"),
                                  StartsWith("Broken.xml:2:")));
 }
+
+TEST(ClipPlayer, MovesInFewerFramesAtAPaceAndJustAsFar) {
+    Stage stage(R"(<Track of="Lid:position.x" keys="0 0; 4 16"/>)");
+    stage.player.SetPace(1);
+    stage.player.Play("Open");
+    int moves = 0;
+    for (int i = 0; i < 12; ++i) {
+        float before = stage.lid.transform.LocalPosition().x;
+        Stage::Frames(1);
+        moves += stage.lid.transform.LocalPosition().x != before;
+    }
+    EXPECT_EQ(moves, 3);
+    EXPECT_NEAR(stage.lid.transform.LocalPosition().x, 12, 4);
+}

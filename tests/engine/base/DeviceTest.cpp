@@ -1,6 +1,7 @@
 #include "engine/base/Device.h"
 
 #include <gtest/gtest.h>
+#include <sys/stat.h>
 
 #include <cstdlib>
 
@@ -41,7 +42,7 @@ TEST(Device, KeepsItsIdWithThePlayersData) {
     Files::SetDataFolder("");
 }
 
-TEST(Device, OpensOnlyWebAndMailAddresses) {
+TEST(Device, OpensOnlyWebMailAndStoreAddresses) {
     std::string opened;
     Device::SetOpener([&](const std::string& address) {
         opened += address + " ";
@@ -54,7 +55,8 @@ TEST(Device, OpensOnlyWebAndMailAddresses) {
     Log::SetEcho(true);
     EXPECT_TRUE(Device::OpenAddress("HTTPS://a.example/?b=$(c)"));
     EXPECT_TRUE(Device::OpenAddress("mailto:a@b.example"));
-    EXPECT_EQ(opened, "HTTPS://a.example/?b=$(c) mailto:a@b.example ");
+    EXPECT_TRUE(Device::OpenAddress("market://details?id=a.b"));
+    EXPECT_EQ(opened, "HTTPS://a.example/?b=$(c) mailto:a@b.example market://details?id=a.b ");
     Device::SetOpener(nullptr);
 }
 
@@ -83,6 +85,16 @@ TEST(Device, KnowsTheMachine) {
     EXPECT_GT(Device::MemoryMegabytes(), 100);
     EXPECT_GT(Device::FreeDiskSpace("/tmp"), 0);
     EXPECT_EQ(Device::FreeDiskSpace("/no/such/folder"), 0);
+}
+
+TEST(Files, NothingButAFileIsReplaced) {
+    Folder folder;
+    std::string pipe = folder / "pipe";  // as a device would be
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    Log::SetEcho(false);
+    EXPECT_FALSE(Files::Write(pipe, "content"));
+    Log::SetEcho(true);
+    EXPECT_TRUE(std::filesystem::is_fifo(pipe));
 }
 
 TEST(Files, AreWrittenWholeOrNotAtAll) {

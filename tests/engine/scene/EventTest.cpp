@@ -52,3 +52,10 @@ TEST(Event, AnErrorEndsOnlyItsHandler) {
     event.Raise();
     EXPECT_EQ(calls, 1);
 }
+
+TEST(Event, LetsGoOfEndedHandlersAlsoWhenItIsNeverRaised) {
+    Event<> event;
+    auto held = std::make_shared<int>();
+    for (int i = 0; i < 1000; ++i) event.Add([held] {}).End();
+    EXPECT_LT(held.use_count(), 10);
+}

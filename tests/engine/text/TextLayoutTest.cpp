@@ -55,6 +55,8 @@ TEST_F(TextLayoutTest, BreaksLinesWhereTheScriptAllows) {
              Case{"안녕하세요 세계", "안녕하세요 세", {"안녕하세요 ", "세계"}},
          })
         EXPECT_EQ(Lines(one.text, Width(one.room)), one.lines) << one.text;
+    style.even = true;
+    EXPECT_THAT(Lines("one two six ten", Width("one two six")), ElementsAre("one two ", "six ten"));
     style.wrap = false;
     EXPECT_THAT(Lines("Hello big world", 10), ElementsAre("Hello big world"));
 }

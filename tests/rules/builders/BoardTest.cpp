@@ -61,6 +61,12 @@ TEST(BoardBuilder, CollectablesGetBasketsUnderTheirColumnsWhenTheLevelHasNone) {
              level.config->spawnTypes.typeConfigs = {spawn};
          },
          everywhere},
+        {"over a hole that nothing falls out of",
+         [](BuiltLevel& level) {
+             level.Put(ElementType::DropDown, {1, 2});
+             level.Cell({2, 0}).type = CellType::Passable;
+         },
+         {{0, 0}, {1, 1}, {2, 1}}},
         {"with a basket",
          [](BuiltLevel& level) {
              level.Put(ElementType::DropDown, {1, 2});

@@ -6,9 +6,12 @@
 
 #include "board/armour/BaseArmor.h"
 #include "board/config/ElementTypeMap.h"
+#include "board/config/HeardLog.h"
 #include "board/model/Painter.h"
+#include "board/model/SpawnExtentions.h"
 #include "engine/scene/Clock.h"
 #include "rules/BuiltLevel.h"
+#include "rules/commands/CycleCommands.h"
 #include "rules/end/CompleteModeController.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/LevelHost.h"
@@ -73,6 +76,17 @@ TEST(CompletionMode, ATapMakesTheRestOfTheBombsAtOnce) {
     EXPECT_TRUE(level.UntilWon());
 }
 
+TEST(CompletionMode, NothingActsOnABoardThatHasGone) {
+    CompletedLevel level(kBoard, 0);
+    level.Put(ElementType::SpreadingBlocker, {0, 0});
+    level.Complete();
+    ASSERT_TRUE(level.UntilWon());
+    HeardLog log;
+    level.Level().queue->Add(std::make_shared<FinalizeCommand>(), StepQueuePriority::Finalize);
+    level.Frames(60);
+    EXPECT_THAT(log.lines, testing::IsEmpty());
+}
+
 TEST(CompletionMode, SkippedItBringsWhatTheLevelIsWorth) {
     CompletedLevel level(kBoard, 6);
     level.Complete();
@@ -94,6 +108,23 @@ TEST(CompletionMode, EndsWhenNothingIsLeftToMakeABombOf) {
     level.Complete();
     EXPECT_TRUE(level.UntilWon());
     EXPECT_EQ(level.Moves(), 5);
+}
+
+TEST(CompletionMode, ABombTakesItsCellWhateverHasComeThereMeanwhile) {
+    CompletedLevel level(kBoard, 1);
+    level.Complete();
+    const LocationGrid& grid = *level.Level().grid;
+    std::vector<Point> cells;
+    for (const auto& piece : grid.GetAllElementsOnLayer(Layer::Match)) cells.push_back(piece->point);
+    auto taken = [&] { return std::ranges::find_if(cells, [&](Point cell) { return !grid.Contains(cell); }); };
+    for (int i = 0; i < 60 && taken() == cells.end(); ++i) level.Frames(1);
+    ASSERT_NE(taken(), cells.end());
+    Point cell = *taken();
+    Ref<Element> parasite = SpawnExtentions::SpawnAndAddElement(level.Level(), ElementType::Parasite, cell, 0);
+    for (int i = 0; i < 120 && grid[cell] == parasite; ++i) level.Frames(1);
+    EXPECT_TRUE(ElementTypeMap::IsBomb(level.TypeAt(cell)));
+    EXPECT_FALSE(parasite->Object().ActiveSelf());
+    EXPECT_TRUE(level.UntilWon());
 }
 
 TEST(CompletionMode, LockedPiecesStayAsTheyAre) {

@@ -38,6 +38,24 @@ TEST(Shuffle, MakesAMoveAndNoMatch) {
     }
 }
 
+// The only move there can be completes two hearts that are held, which no plan looks for.
+TEST(Shuffle, ALuckyArrangementCounts) {
+    DrawnBoard board({"023", "001"});
+    for (int x : {0, 1}) board.Put(ElementType::BlockerLock, {x, 0, Layer::Blocker});
+    ASSERT_FALSE(board.Core().IsGridCorrectToStart());
+    bool shuffled = false;
+    for (int i = 0; i < 20 && !shuffled; ++i) shuffled = board.Core().Shuffle();
+    EXPECT_TRUE(shuffled);
+    EXPECT_TRUE(board.Core().IsGridCorrectToStart());
+}
+
+TEST(Shuffle, FormsThatCannotReactAreNoHindrance) {
+    DrawnBoard board({"0123..", "450123", "234501"});
+    for (int x : {4, 5}) board.Put(ElementType::Form, {x, 2}, 6);
+    ASSERT_FALSE(board.Core().FindSwipeHint());
+    EXPECT_TRUE(board.Core().Shuffle());
+}
+
 TEST(Shuffle, PutsEverythingBackWhenThereIsNoMove) {
     DrawnBoard board({"0123", "4501"});
     auto before = Places(board);

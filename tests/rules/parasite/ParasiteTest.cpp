@@ -75,8 +75,10 @@ TEST(Parasite, GrowthThatJoinsTwoAreasMakesOneOfThem) {
     EXPECT_THAT(board.Areas(), testing::ElementsAre(4u));
 }
 
-TEST(Parasite, DoesNotEatThroughBlockersOrThingsItDoesNotLike) {
-    InfectedBoard board({"mPm"});
+TEST(Parasite, EatsOnlyWhatItLikesAndCanReach) {
+    InfectedBoard board({"2#2", "mP0", "212"});
+    board.Put(ElementType::Empty, {2, 1, Layer::Fore});  // a piece in a hole
+    board.Put(ElementType::BlockerLock, {1, 0, Layer::Blocker});
     board.EndCycle();
     board.EndCycle();
     EXPECT_EQ(board.Count(), 1);

@@ -1,0 +1,259 @@
+// What the game is held to, each with its limit, in one table. Machines differ, so drawing is compared with what SDL
+// alone takes for the same triangles, and a still frame with a busy one.
+
+#include <SDL_render.h>
+#include <fmt/core.h>
+#include <time.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <new>
+#include <string>
+#include <vector>
+
+#include "app/App.h"
+#include "app/Boot.h"
+#include "board/grid/LocationGrid.h"
+#include "board/pieces/Element.h"
+#include "engine/app/Application.h"
+#include "engine/base/Error.h"
+#include "engine/base/Log.h"
+#include "engine/draw/Drawing.h"
+#include "engine/draw/Window.h"
+#include "engine/scene/FrameLoop.h"
+#include "engine/tween/Tween.h"
+#include "play/DrawnLevel.h"
+#include "robot/Robot.h"
+#include "rules/level/Location.h"
+#include "rules/turn/StepQueue.h"
+
+namespace {
+
+constexpr double kFrame = 1.0 / 60;
+
+int64_t allocations = 0;
+
+// What the game hands to the card.
+struct CardCall {
+    SDL_Texture* texture;
+    std::vector<SDL_Vertex> vertices;
+    std::vector<int> indices;
+};
+int64_t cardCalls = 0;
+std::vector<CardCall>* recorder = nullptr;
+
+}  // namespace
+
+void* operator new(size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
+
+// The linker leads the game's calls of SDL_RenderGeometry here.
+extern "C" int __real_SDL_RenderGeometry(SDL_Renderer*, SDL_Texture*, const SDL_Vertex*, int, const int*, int);
+extern "C" int __wrap_SDL_RenderGeometry(SDL_Renderer* card, SDL_Texture* texture, const SDL_Vertex* vertices,
+                                         int vertexCount, const int* indices, int indexCount) {
+    ++cardCalls;
+    if (recorder) recorder->push_back({texture, {vertices, vertices + vertexCount}, {indices, indices + indexCount}});
+    return __real_SDL_RenderGeometry(card, texture, vertices, vertexCount, indices, indexCount);
+}
+
+namespace {
+
+double ProcessorSeconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
+double SecondsOf(const std::function<void()>& work) {
+    double start = ProcessorSeconds();
+    work();
+    return ProcessorSeconds() - start;
+}
+
+std::string OwnPath() { return std::filesystem::canonical("/proc/self/exe").string(); }
+std::string Assets() { return std::filesystem::path(OwnPath()).parent_path().parent_path() / "assets"; }
+
+struct Limit {
+    double most = 0;
+    double least = 0;
+};
+
+bool allKept = true;
+
+void Report(const char* what, double measured, Limit limit) {
+    bool isKept = limit.least > 0 ? measured >= limit.least : measured <= limit.most;
+    allKept &= isKept;
+    fmt::print("{:<62}{:>8.3g}   {} {:<5}{}\n", what, measured, limit.least > 0 ? "at least" : "at most",
+               std::max(limit.least, limit.most), isKept ? "kept" : "MISSED");
+    std::fflush(stdout);
+}
+
+// A game that draws as if somebody looked, on a small picture, since software draws it here.
+class SeenGame {
+public:
+    SeenGame() {
+        Robot::Options options;
+        options.assets = Assets();
+        options.width = 192;
+        options.height = 108;
+        robot_.emplace(options);
+        robot_->NeedGame();
+        Drawing::Begin(Drawing::Card(), 1'000'000);
+    }
+    ~SeenGame() { std::filesystem::remove(file_); }
+
+    void Do(const std::string& command) {
+        Robot::Answer answer = robot_->Do(command);
+        if (!answer["ok"].get<bool>()) throw Error(command + ": " + answer["error"].get<std::string>());
+    }
+    // The two bombs in the middle clear the whole board.
+    void BeginLevel() {
+        std::ofstream(file_) << DrawnLevel::Write({"234523452", "452345234", "234513423", "452341012", "2345**345",
+                                                   "452345234", "234513423", "452341012", "234523452"});
+        Do("level " + file_);
+    }
+
+private:
+    std::string file_ = std::filesystem::temp_directory_path() / ("larkhaven-" + std::to_string(getpid()) + ".json");
+    std::optional<Robot> robot_;
+};
+
+void DrawBare(const std::vector<CardCall>& calls) {
+    SDL_Renderer* card = Drawing::Card();
+    SDL_RenderClear(card);
+    for (const auto& [texture, vertices, indices] : calls)
+        __real_SDL_RenderGeometry(card, texture, vertices.data(), static_cast<int>(vertices.size()), indices.data(),
+                                  static_cast<int>(indices.size()));
+    SDL_RenderPresent(card);
+}
+
+void MeasureDrawing() {
+    SeenGame game;
+    game.BeginLevel();
+    auto drawBoard = [] {
+        Drawing::Paint();
+        SDL_RenderPresent(Drawing::Card());
+    };
+    std::vector<CardCall> calls;
+    recorder = &calls;
+    drawBoard();
+    recorder = nullptr;
+    double bare = 0;
+    double drawn = 0;
+    for (int i = 0; i < 1000; ++i) {
+        for (const Ref<Element>& piece : App::Location()->grid->GetAllElements())
+            piece->Place().SetLocalPosition(piece->Place().LocalPosition() + Vec3(i % 2 ? 1 : -1, 0, 0));
+        bare += SecondsOf([&] { DrawBare(calls); });
+        drawn += SecondsOf(drawBoard);
+    }
+    Report("drawing a full board, to SDL alone with the same triangles", drawn / bare, {.most = 1.5});
+}
+
+struct Frames {
+    double seconds = 0;
+    int64_t allocations = 0;
+    int count = 0;
+};
+
+void MeasureFrames() {
+    SeenGame game;
+    game.BeginLevel();
+    game.Do("swap 4 4 5 4");
+    Frames still;
+    Frames busy;
+    for (int i = 0; i < 600; ++i) {
+        int64_t callsBefore = cardCalls;
+        int64_t allocationsBefore = allocations;
+        double seconds = SecondsOf([] { Application::Step(kFrame); });
+        bool isStill = cardCalls == callsBefore;
+        if (!isStill && !App::Location()->queue->IsQueueBusy()) continue;
+        Frames& kind = isStill ? still : busy;
+        kind.seconds += seconds;
+        kind.allocations += allocations - allocationsBefore;
+        ++kind.count;
+    }
+    Report("a frame in which nothing moves, to one in a full cascade",
+           still.seconds / still.count / (busy.seconds / busy.count), {.most = 0.2});
+    Report("allocations of frames in which nothing moves", static_cast<double>(still.allocations), {.most = 0});
+}
+
+void MeasureTweens() {
+    constexpr int kSprites = 1500;
+    constexpr int kFrames = 2000;
+    FrameLoop::ResetAll();
+    SceneObject& board = SceneObject::Create("Board");
+    for (int i = 0; i < kSprites; ++i)
+        Tween::MoveLocal(SceneObject::Create("Piece", &board).transform, {100, 100}, 0.7f)
+            .SetEase(Ease::InOutCubic)
+            .LoopForever(Loop::ThereAndBack);
+    double seconds = SecondsOf([&] {
+        for (int i = 0; i < kFrames; ++i) {
+            FrameLoop::Step(kFrame);
+            for (const SceneObject* piece : board.Children()) piece->transform.World();  // as drawing asks for
+        }
+    });
+    FrameLoop::ResetAll();
+    Report("microseconds of a frame for each sprite that a tween moves", seconds * 1e6 / kFrames / kSprites,
+           {.most = 0.2});
+}
+
+void MeasurePlay() {
+    Robot::Options options;
+    options.assets = Assets();
+    options.blind = true;
+    Robot robot(options);
+    auto time = [&] { return robot.Do("state")["time"].get<double>(); };
+    double start = time();
+    double seconds = SecondsOf([&] {
+        for (int level = 1; robot.Do("level " + std::to_string(level))["ok"].get<bool>(); level += 10) robot.Do("play");
+    });
+    Report("seconds of play for each of the processor, without pictures", (time() - start) / seconds, {.least = 100});
+}
+
+int ShowFirstPicture(const char* folder) {
+    Application::Options options;
+    options.assets = Assets();
+    options.data = folder;
+    options.offscreen = true;
+    if (!Application::Open(options, &Boot::Start)) return 1;
+    Application::Step(kFrame);
+    Window::Screenshot();
+    std::_Exit(0);
+}
+
+// From nothing, in a process of its own.
+void MeasureStart() {
+    std::string folder = std::filesystem::temp_directory_path() / ("larkhaven-" + std::to_string(getpid()));
+    double fastest = 1e9;
+    for (int i = 0; i < 5; ++i) {
+        auto start = std::chrono::steady_clock::now();
+        if (std::system(("'" + OwnPath() + "' '" + folder + "' 2>/dev/null").c_str()) != 0)
+            throw Error("The game doesn't start.");
+        fastest = std::min(fastest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+        std::filesystem::remove_all(folder);
+    }
+    Report("seconds from the start to the first picture, with warm files", fastest, {.most = 1});
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    if (count > 1) return ShowFirstPicture(words[1]);
+    Log::SetEcho(false);
+    MeasureDrawing();
+    MeasureFrames();
+    MeasureTweens();
+    MeasurePlay();
+    MeasureStart();
+    return allKept ? 0 : 1;
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+class LinkHelper {
+public:
+    static void OpenGameInMarket();  // the game's page in the application store
+};
