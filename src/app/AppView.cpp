@@ -21,8 +21,7 @@ Pool& MakeSpritesPool(const std::shared_ptr<Template>& prefab, const char* name)
     SceneObject& object = prefab ? prefab->Copy() : SceneObject::Create();
     object.SetName(name);
     object.SetSurvives(true);
-    Pool* pool = object.Get<Pool>();
-    return pool ? *pool : object.Add<Pool>();
+    return object.GetOrAdd<Pool>();
 }
 
 }  // namespace

@@ -6,18 +6,12 @@
 
 SoundPtr LocationSounds::GetSockCollectSound() const { return AnySound(sockCollectList); }
 
-template <class Table>
-Table& AppSoundsConfig::Find() {
-    Table* table = Get<Table>();
-    return table ? *table : Object().Add<Table>();
-}
-
 void AppSoundsConfig::OnWake() {
-    elementsSounds = Find<ElementsSounds>();
-    gyperReactionsSounds = Find<GyperReactionsSounds>();
-    boostersSounds = Find<BoostersSounds>();
-    uiSounds = Find<UISounds>();
-    locationSounds = Find<LocationSounds>();
+    elementsSounds = Object().GetOrAdd<ElementsSounds>();
+    gyperReactionsSounds = Object().GetOrAdd<GyperReactionsSounds>();
+    boostersSounds = Object().GetOrAdd<BoostersSounds>();
+    uiSounds = Object().GetOrAdd<UISounds>();
+    locationSounds = Object().GetOrAdd<LocationSounds>();
 }
 
 COMPONENT(ElementsSounds, Component)

@@ -156,8 +156,4 @@ public:
 
 protected:
     void OnWake() override;
-
-private:
-    template <class Table>
-    Table& Find();
 };

@@ -15,6 +15,7 @@
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/scene/FrameLoop.h"
 #include "foundation/sound/TableSounds.h"
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
@@ -34,18 +35,17 @@ const OrderedMap<BoosterType, int>& BoosterByLevelMap() {
     return levels;
 }
 
-std::shared_ptr<BoosterDialogs>& OpenedBoosterDialogs() {
-    static std::shared_ptr<BoosterDialogs> dialogs = std::make_shared<BoosterDialogs>();
-    return dialogs;
-}
+std::shared_ptr<BoosterDialogs> boosterDialogs;
+const bool kBoosterDialogsReset = FrameLoop::OnReset([] { boosterDialogs = nullptr; });
 
 }  // namespace
 
-BoosterDialogs& BoosterDialogs::Current() { return *OpenedBoosterDialogs(); }
-
-void BoosterDialogs::SetCurrent(std::shared_ptr<BoosterDialogs> dialogs) {
-    OpenedBoosterDialogs() = dialogs ? std::move(dialogs) : std::make_shared<BoosterDialogs>();
+BoosterDialogs& BoosterDialogs::Current() {
+    if (!boosterDialogs) boosterDialogs = std::make_shared<BoosterDialogs>();
+    return *boosterDialogs;
 }
+
+void BoosterDialogs::SetCurrent(std::shared_ptr<BoosterDialogs> dialogs) { boosterDialogs = std::move(dialogs); }
 
 bool BoosterData::IsPreleveBooster() const {
     return type == BoosterType::FlyPlusLinePrelevelBooster || type == BoosterType::AreaPlusLinePrelevelBooster ||

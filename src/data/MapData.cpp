@@ -1,12 +1,12 @@
 #include "data/MapData.h"
 
 #include <algorithm>
-#include <pugixml.hpp>
 
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LevelsMapHubData.h"
 #include "board/config/LocationData.h"
+#include "board/config/XMLParsingHelper.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Resources.h"
 
@@ -21,12 +21,8 @@ void MapData::Initialize() {
     hub = std::make_shared<LevelsMapHubData>("Production");
     auto file = Resources::Load<TextFile>(kLevelFile);
     if (!file) return;
-    pugi::xml_document document;
-    pugi::xml_parse_result result = document.load_string(file->text.c_str());
-    if (!result)
-        Log::Error("{}: {} at {}", kLevelFile, result.description(), result.offset);
-    else if (!hub->InitLevelsFromXML(document))
-        Log::Error("{} has no levels.", kLevelFile);
+    auto document = XMLParsingHelper::ParseXml(file->text, kLevelFile);
+    if (!document || !hub->InitLevelsFromXML(*document)) Log::Error("{} has no levels.", kLevelFile);
 }
 
 // A level can have variants for groups of players.

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <utility>
 
 #include "views/BaseView.h"
 #include "views/DialogSounds.h"
@@ -32,17 +31,5 @@ private:
     bool isClosing_ = false;
 };
 
-// A dialog about something: its opener hands that over by Initialize.
 template <class T>
-class DataContextDialog : public BaseDialog {
-public:
-    void Initialize(T data) {
-        contextData = std::move(data);
-        OnInitialize();
-    }
-
-    T contextData{};
-
-protected:
-    virtual void OnInitialize() {}
-};
+class DataContextDialog : public DataContextView<T, BaseDialog> {};

@@ -48,8 +48,7 @@ void BaseView::AddController(Toggle& toggle, std::function<void(bool)> action) {
 }
 
 void BaseView::SetButtonsEnabled(bool enabled) {
-    auto* group = Get<CanvasGroup>();
-    (group ? *group : Object().Add<CanvasGroup>()).interactable = enabled;
+    Object().GetOrAdd<CanvasGroup>().interactable = enabled;
     buttonsEnabled_ = enabled;
 }
 

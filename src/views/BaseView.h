@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <utility>
 
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
@@ -64,4 +65,19 @@ private:
     ViewProcessor processor_;
     bool active_ = true;
     bool buttonsEnabled_ = false;
+};
+
+// A view about something: its opener hands that over by Initialize.
+template <class T, class View>
+class DataContextView : public View {
+public:
+    void Initialize(T data) {
+        contextData = std::move(data);
+        OnInitialize();
+    }
+
+    T contextData{};
+
+protected:
+    virtual void OnInitialize() {}
 };

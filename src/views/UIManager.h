@@ -1,7 +1,6 @@
 #pragma once
 
 #include <concepts>
-#include <memory>
 
 #include "engine/draw/Camera.h"
 #include "views/DialogManager.h"

@@ -59,6 +59,25 @@ Json ClickOn(Robot& robot, Words& words) {
     return {};
 }
 
+// A touch anywhere in the window, also where nothing is; drawn to a second place when there is one.
+Json TouchPlace(Robot& robot, Words& words) {
+    auto place = [&words] {
+        auto x = static_cast<float>(words.Number("a place from the left"));
+        return Vec2(x, static_cast<float>(words.Number("a place from the top")));
+    };
+    Vec2 from = place();
+    Vec2 to = words.More() ? place() : from;
+    robot.NeedGame();
+    constexpr int kSteps = 4;
+    for (int i = 0; i <= kSteps; ++i) {
+        Input::PushPointer(0, from + (to - from) * (static_cast<float>(i) / kSteps), true);
+        robot.Frames(1);
+    }
+    Input::PushPointer(0, to, false);
+    robot.Frames(1);
+    return {};
+}
+
 Json PressKey(Robot& robot, Words& words) {
     std::string name = words.Next("a key");
     auto key = ParseEnum<Key>(name);
@@ -99,7 +118,7 @@ Json ShowTree(Robot& robot, Words& words) {
     return {{"tree", trees}};
 }
 
-const bool kSceneCommands =
-    Robot::Learn("click", &ClickOn) && Robot::Learn("key", &PressKey) && Robot::Learn("tree", &ShowTree);
+const bool kSceneCommands = Robot::Learn("click", &ClickOn) && Robot::Learn("touch", &TouchPlace) &&
+                            Robot::Learn("key", &PressKey) && Robot::Learn("tree", &ShowTree);
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "foundation/utils/ArrayUtil.h"
 
 void ChainButton::OnWake() {
     if (!sprites.empty()) SetIndex(0);
@@ -11,7 +12,7 @@ void ChainButton::OnWake() {
 
 void ChainButton::OnEnable() {
     if (auto* button = Get<Button>())
-        clicks_ += button->OnClick.Add(this, [this] { SetIndex((index_ + 1) % static_cast<int>(sprites.size())); });
+        clicks_ += button->OnClick.Add(this, [this] { SetIndex(ArrayUtil::NextIndex(sprites, index_)); });
 }
 
 void ChainButton::SetIndex(int index) {

@@ -8,13 +8,22 @@
 #include "data/AppConfig.h"
 #include "engine/base/EnumNames.h"
 
+namespace {
+
+constexpr int kHighestTarget = 1'000'000'000;  // whatever a level file asks for
+
+}  // namespace
+
 void Score::Initialize(int baseScore, float threeStarsMultiplier) {
-    baseScore_ = baseScore;
+    baseScore_ = std::min(baseScore, kHighestTarget);
     threeStarsMultiplier_ = std::clamp(threeStarsMultiplier, 1.05f, 1000.f);
 }
 
 // In single precision throughout: another rounding would move the stars by a point.
-int Score::ThreeStarsScore() const { return static_cast<int>(threeStarsMultiplier_ * static_cast<float>(baseScore_)); }
+int Score::ThreeStarsScore() const {
+    float target = threeStarsMultiplier_ * static_cast<float>(baseScore_);
+    return static_cast<int>(std::min(target, static_cast<float>(kHighestTarget)));
+}
 
 int Score::TwoStarsScore() const { return static_cast<int>(static_cast<float>(baseScore_ + ThreeStarsScore()) * 0.5f); }
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "board/pieces/Element.h"
 #include "board/turn/LocContext.h"
 

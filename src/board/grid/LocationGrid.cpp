@@ -1,7 +1,5 @@
 #include "board/grid/LocationGrid.h"
 
-#include <array>
-
 #include "board/armour/BaseArmor.h"
 #include "board/config/LocConfig.h"
 #include "board/grid/GridPositioner.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "board/config/GoalsConfigData.h"
 #include "board/turn/LocController.h"
 #include "foundation/types/ElementType.h"

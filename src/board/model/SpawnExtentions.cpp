@@ -1,6 +1,6 @@
 #include "board/model/SpawnExtentions.h"
 
-#include "board/armour/BombArmor.h"
+#include "board/armour/BaseArmor.h"
 #include "board/config/ComplexElementHelper.h"
 #include "board/grid/LocationGrid.h"
 #include "board/pieces/Colorizer.h"
@@ -8,7 +8,6 @@
 #include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"
 #include "board/pieces/GridSizer.h"
-#include "board/pieces/InputKinds.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/base/Log.h"
 #include "foundation/pools/PathsConfig.h"
@@ -49,8 +48,6 @@ Element* SpawnExtentions::SpawnAndAddElement(Location& loc, ElementType type, Po
     piece->tweener->ApplyPosition();
     piece->OnAdd();
     if (piece->armor) piece->armor->isLocked = isLocked;
-    if (dynamic_cast<BombArmor*>(piece->armor.Get()) && dynamic_cast<BombInput*>(piece->input.Get()))
-        piece->input->doubleClickEnabled = true;
     return piece;
 }
 

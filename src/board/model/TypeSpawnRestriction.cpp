@@ -1,7 +1,5 @@
 #include "board/model/TypeSpawnRestriction.h"
 
-#include <algorithm>
-
 float TypeSpawnRestriction::Probability() const {
     constexpr float kGrowth = 2;  // MAGIC_CONST
     constexpr float kMaxProbability = 999999;

@@ -1,7 +1,5 @@
 #include "board/pieces/ERenderer.h"
 
-#include <algorithm>
-
 #include "app/App.h"
 #include "app/AppView.h"
 #include "board/armour/BaseAnimator.h"

@@ -49,7 +49,6 @@ protected:
     std::vector<std::function<bool()>> visibilityConditions_;
     bool isSpriteEnabled_ = true;
     Ref<Sprite> spriteRenderer_;
-    Ref<SceneObject> rendererObject_;  // whose transform size and direction move
 
 private:
     void ShowIfThere(int index);

@@ -3,8 +3,8 @@
 #include <deque>
 #include <functional>
 
-#include "board/grid/MoveWay.h"
 #include "board/pieces/ElementContextBehaviour.h"
+#include "board/pieces/MoveWay.h"
 #include "engine/base/Ease.h"
 #include "engine/scene/Event.h"
 #include "engine/tween/Sequence.h"

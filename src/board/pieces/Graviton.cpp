@@ -3,8 +3,8 @@
 #include "board/grid/GravityController.h"
 #include "board/grid/GridNavigation.h"
 #include "board/grid/LocationGrid.h"
-#include "board/grid/MoveWay.h"
 #include "board/pieces/Element.h"
+#include "board/pieces/MoveWay.h"
 #include "rules/level/Location.h"
 
 bool Graviton::DownStairs(Point destination, const MoveWay* way) {

@@ -25,6 +25,11 @@ bool IsLineOrBomb(BoosterType type) {
 
 }  // namespace
 
+void BombInput::OnAdd() {
+    EInput::OnAdd();
+    doubleClickEnabled = true;
+}
+
 void BombInput::OnDoubleClickAction() {
     if (!element->exploader || !element->animator || !element->animator->Added()) return;
     std::shared_ptr<ExplosionCommand> command = element->exploader->Command();

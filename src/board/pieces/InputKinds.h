@@ -2,8 +2,11 @@
 
 #include "board/pieces/EInput.h"
 
-// A double tap sets the bomb off.
+// A double tap sets the bomb off, however it has come onto the board.
 class BombInput : public EInput {
+public:
+    void OnAdd() override;
+
 protected:
     void OnDoubleClickAction() override;
 };

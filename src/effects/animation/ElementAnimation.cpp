@@ -15,10 +15,7 @@
 
 COMPONENT(ElementAnimation, Component).Method("OnAnimationEvent", &ElementAnimation::OnAnimationEvent);
 
-ClipPlayer& ElementAnimation::Animation() {
-    ClipPlayer* player = Get<ClipPlayer>();
-    return player ? *player : Object().Add<ClipPlayer>();
-}
+ClipPlayer& ElementAnimation::Animation() { return Object().GetOrAdd<ClipPlayer>(); }
 
 void ElementAnimation::OnWake() {
     Animation().SetEnabled(false);

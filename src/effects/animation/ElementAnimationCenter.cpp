@@ -1,7 +1,6 @@
 #include "effects/animation/ElementAnimationCenter.h"
 
 #include <unordered_map>
-#include <utility>
 
 #include "board/armour/BaseArmor.h"
 #include "board/grid/LocationGrid.h"

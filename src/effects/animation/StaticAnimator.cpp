@@ -10,11 +10,7 @@ constexpr float kShortestGap = 0.001f;
 
 }  // namespace
 
-StaticAnimator& StaticAnimator::Instance() {
-    SceneObject& level = LocContext::Loc().queue->Object();
-    StaticAnimator* runner = level.Get<StaticAnimator>();
-    return runner ? *runner : level.Add<StaticAnimator>();
-}
+StaticAnimator& StaticAnimator::Instance() { return LocContext::Loc().queue->Object().GetOrAdd<StaticAnimator>(); }
 
 Routine StaticAnimator::PlaySimultaniously(std::vector<Routine> anims, float returnTime) {
     Ref<StaticAnimator> runner = Instance();

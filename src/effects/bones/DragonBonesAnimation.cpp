@@ -37,8 +37,7 @@ void DragonBonesAnimation::Init() {
     }
     animationData = GetAnimationData();
     DragonBonesAnimator::Instance();  // has the catalogues
-    Armature* there = Get<Armature>();
-    armature_ = there ? *there : Object().Add<Armature>();
+    armature_ = Object().GetOrAdd<Armature>();
     armature_->SetOfCanvas(IsUI());
     armature_->realTime = IgnoreTimeScale();
     armature_->pixelSize = 0.01f;  // GetScale makes it a unit again

@@ -15,7 +15,7 @@ class LocationBackground : public LocContextBehaviour, public PointerListener {
 public:
     static Event<> OnBackgroundClick;  // a tap beside everything else
 
-    std::vector<PicturePtr> sprites;  // by episode
+    std::vector<PicturePtr> sprites;      // by episode
     std::vector<Ref<SceneObject>> lives;  // what moves in each of them
     Ref<Sprite> bgRenderer;
 

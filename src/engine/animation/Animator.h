@@ -28,7 +28,6 @@ public:
 
     // A trigger stays set until a switch has used it.
     void SetTrigger(const std::string& name);
-    void ResetTrigger(const std::string& name) { SetFlag(name, false); }
     void SetFlag(const std::string& name, bool set);
     bool Flag(const std::string& name) const;
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 #include <pugixml.hpp>
-#include <span>
 
 #include "engine/animation/XmlAsset.h"
 #include "engine/scene/FieldReader.h"

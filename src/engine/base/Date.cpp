@@ -110,8 +110,6 @@ int Date::Month() const { return static_cast<int>(static_cast<unsigned>(Calendar
 int Date::Day() const { return static_cast<int>(static_cast<unsigned>(CalendarDay(ticks_).day())); }
 int Date::DayOfYear() const { return (*this - Date(Year(), 1, 1)).Days() + 1; }
 
-bool Date::IsLeapYear(int year) { return std::chrono::year(year).is_leap(); }
-
 int Date::DaysInMonth(int year, int month) {
     if (month < 1 || month > 12) throw Error(fmt::format("There is no month {}.", month));
     std::chrono::year_month_day_last last = std::chrono::year(year) / month / std::chrono::last;

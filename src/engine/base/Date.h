@@ -46,7 +46,6 @@ public:
     TimeSpan TimeOfDay() const { return TimeSpan(ticks_ % TimeSpan::kTicksPerDay); }
     Date Midnight() const { return *this - TimeOfDay(); }  // the start of the same day
 
-    static bool IsLeapYear(int year);
     static int DaysInMonth(int year, int month);
 
     Date AddDays(double days) const { return *this + TimeSpan::FromDays(days); }

@@ -1,6 +1,5 @@
 #include "engine/draw/Camera.h"
 
-#include <algorithm>
 #include <vector>
 
 #include "engine/draw/Window.h"

@@ -79,8 +79,7 @@ private:
         for (SceneObject* child : object.Children()) Collect(*child, around);
         if (!returns) return;
         for (Component* component : object.Components())
-            if (Renderer* renderer = ToRenderer(component);
-                renderer && renderer->On() && renderer->HasAfterChildren())
+            if (Renderer* renderer = ToRenderer(component); renderer && renderer->On() && renderer->HasAfterChildren())
                 Add({.renderer = renderer, .afterChildren = true}, renderer->OfCanvas(), around);
     }
 

@@ -1,6 +1,5 @@
 #include "engine/draw/Sprite.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/scene/ComponentType.h"
@@ -50,15 +49,4 @@ COMPONENT(Sprite, Renderer)
     .Field("flipY", &Sprite::flipY)
     .Field("blend", &Sprite::blend)
     .Field("size", &Sprite::SetSize)
-    .Number(
-        "red", [](const Sprite& sprite) { return sprite.color.r; },
-        [](Sprite& sprite, float value) { sprite.color.r = value; })
-    .Number(
-        "green", [](const Sprite& sprite) { return sprite.color.g; },
-        [](Sprite& sprite, float value) { sprite.color.g = value; })
-    .Number(
-        "blue", [](const Sprite& sprite) { return sprite.color.b; },
-        [](Sprite& sprite, float value) { sprite.color.b = value; })
-    .Number(
-        "alpha", [](const Sprite& sprite) { return sprite.color.a; },
-        [](Sprite& sprite, float value) { sprite.color.a = value; });
+    .Channels<&Sprite::color>();

@@ -139,7 +139,6 @@ void Input::SetMultiTouch(bool on) {
     for (const PointerState& pointer : inputState.pointers)
         if (pointer.id != 0 && pointer.held) PushPointer(pointer.id, pointer.position, false);
 }
-bool Input::MultiTouch() { return inputState.multiTouch; }
 
 void Input::PushPointer(int id, Vec2 position, bool held) { inputState.pointerPushes.push_back({id, position, held}); }
 void Input::PushWheel(float notches) { inputState.wheelPushes += notches; }

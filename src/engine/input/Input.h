@@ -107,7 +107,6 @@ public:
     static const std::string& Typed();  // text typed in this frame, UTF-8
 
     static void SetMultiTouch(bool on);  // off: only the first finger counts
-    static bool MultiTouch();
 
     static void PushPointer(int id, Vec2 position, bool held);
     static void PushWheel(float notches);

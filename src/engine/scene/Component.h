@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <string>
-#include <vector>
 
 #include "engine/scene/Ref.h"
 #include "engine/scene/Routine.h"
@@ -12,9 +11,8 @@ class Transform;
 
 // Something that an object does. The hooks are called by the scene; overriding one is all it takes.
 //
-//     OnWake       once, inside the call that adds the component or copies the template, if the object is active, else
-//     at
-//                  its first activation; parents before children
+//     OnWake       once, inside the call that adds the component or copies the template, if the object is active,
+//                  else at its first activation; parents before children
 //     OnEnable     at each switching on, OnDisable at each switching off, of the component or of its object
 //     OnStart      once, before the first frame, never inside the call that made it
 //     OnFrame      every frame; OnLateFrame after all routines and tweens

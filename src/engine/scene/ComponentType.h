@@ -105,6 +105,15 @@ public:
         return *this;
     }
 
+    // "red", "green", "blue" and "alpha" of a colour.
+    template <Color T::* color>
+    ComponentTypeOf& Channels() {
+        return Channel<color, &Color::r>("red")
+            .template Channel<color, &Color::g>("green")
+            .template Channel<color, &Color::b>("blue")
+            .template Channel<color, &Color::a>("alpha");
+    }
+
     template <class Owner>
     ComponentTypeOf& Method(const char* name, void (Owner::*method)()) {
         type_->methods.push_back(
@@ -123,6 +132,13 @@ public:
     }
 
 private:
+    template <Color T::* color, float Color::* channel>
+    ComponentTypeOf& Channel(const char* name) {
+        return Number(
+            name, [](const T& component) { return component.*color.*channel; },
+            [](T& component, float value) { component.*color.*channel = value; });
+    }
+
     ComponentType* type_;
 };
 

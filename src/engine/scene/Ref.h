@@ -3,7 +3,6 @@
 #include <concepts>
 #include <cstddef>
 #include <cstdint>
-#include <type_traits>
 #include <utility>
 
 // What weak references can point at. A destroyed thing reads as none at once; its memory stays until the last Hold is

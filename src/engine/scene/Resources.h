@@ -4,7 +4,6 @@
 #include <memory>
 #include <optional>
 #include <string>
-#include <type_traits>
 #include <typeindex>
 
 // What the game loads by path, such as "Prefabs/UI/Dialogs/PauseDialog", without an ending. One path can hold several

@@ -101,32 +101,26 @@ void Scene::RunStarts() {
     lists.starting.clear();
 }
 
-void Scene::RunHooks() {
-    for (size_t i = 0, count = lists.framed.size(); i < count; ++i) {
-        Component* component = lists.framed[i];
-        if (component && component->on_ && component->started_)
-            Guard(*component, "OnFrame", [&] { component->OnFrame(); });
-        component = lists.framed[i];
-        if (component && (!component->on_ || !component->framed_)) {
-            component->listed_ = false;
-            lists.framed[i] = nullptr;
+template <auto Hook, auto Wanted, auto Listed>
+void Scene::RunHook(std::vector<Component*>& list, std::string_view name) {
+    for (size_t i = 0, count = list.size(); i < count; ++i) {
+        Component* component = list[i];
+        if (component && component->on_ && component->started_) Guard(*component, name, [&] { (component->*Hook)(); });
+        component = list[i];
+        if (component && (!component->on_ || !(component->*Wanted))) {
+            component->*Listed = false;
+            list[i] = nullptr;
         }
     }
-    DropGaps(lists.framed);
+    DropGaps(list);
+}
+
+void Scene::RunHooks() {
+    RunHook<&Component::OnFrame, &Component::framed_, &Component::listed_>(lists.framed, "OnFrame");
 }
 
 void Scene::RunLateHooks() {
-    for (size_t i = 0, count = lists.lateFramed.size(); i < count; ++i) {
-        Component* component = lists.lateFramed[i];
-        if (component && component->on_ && component->started_)
-            Guard(*component, "OnLateFrame", [&] { component->OnLateFrame(); });
-        component = lists.lateFramed[i];
-        if (component && (!component->on_ || !component->lateFramed_)) {
-            component->lateListed_ = false;
-            lists.lateFramed[i] = nullptr;
-        }
-    }
-    DropGaps(lists.lateFramed);
+    RunHook<&Component::OnLateFrame, &Component::lateFramed_, &Component::lateListed_>(lists.lateFramed, "OnLateFrame");
 }
 
 void Scene::NotifyPause(bool paused) {

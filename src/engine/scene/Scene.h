@@ -61,6 +61,9 @@ private:
     static void Bury(Component& component);
 
     static void RunStarts();
+    // A hook of each frame, for the components that want it: see Component::framed_.
+    template <auto Hook, auto Wanted, auto Listed>
+    static void RunHook(std::vector<Component*>& list, std::string_view name);
     static void RunHooks();
     static void RunLateHooks();
     static void RunDestruction();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <concepts>
-#include <memory>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -47,6 +46,11 @@ public:
         T* component = new T(std::forward<Args>(args)...);
         Attach(component);
         return *component;
+    }
+    template <std::derived_from<Component> T>
+    T& GetOrAdd() {
+        T* found = Get<T>();
+        return found ? *found : Add<T>();
     }
     const std::vector<Component*>& Components() const { return components_; }
 

@@ -1,8 +1,6 @@
 #include "engine/scene/Template.h"
 
 #include <algorithm>
-#include <functional>
-#include <optional>
 #include <pugixml.hpp>
 #include <utility>
 
@@ -27,6 +25,7 @@ struct Template::Node {
     std::vector<std::unique_ptr<Node>> children;
     int line = 0;
 
+    static std::unique_ptr<Node> Read(const pugi::xml_node& element, const std::string& xml);
     const std::string* Attribute(std::string_view name) const {
         auto found = std::ranges::find(attributes, name, &Text::name);
         return found == attributes.end() ? nullptr : &found->value;
@@ -38,6 +37,11 @@ Template::Template(std::string path) : path_(std::move(path)) {}
 Template::~Template() = default;
 
 namespace {
+
+bool IsNode(const pugi::xml_node& element) {
+    std::string_view name = element.name();
+    return name == "Object" || name == "Use";
+}
 
 int LineAt(const std::string& xml, ptrdiff_t offset) {
     auto end = xml.begin() + std::clamp<ptrdiff_t>(offset, 0, static_cast<ptrdiff_t>(xml.size()));
@@ -212,6 +216,27 @@ std::shared_ptr<Template> Template::LoadAsset(const std::string& path) {
     return xml ? Parse(path, *xml) : nullptr;
 }
 
+std::unique_ptr<Template::Node> Template::Node::Read(const pugi::xml_node& element, const std::string& xml) {
+    auto node = std::make_unique<Node>();
+    node->line = LineAt(xml, element.offset_debug());
+    if (std::string_view(element.name()) == "Use") node->used = element.attribute("template").value();
+    for (const auto& attribute : element.attributes())
+        node->attributes.push_back({attribute.name(), attribute.value()});
+    for (const auto& child : element.children()) {
+        if (child.type() != pugi::node_element) continue;
+        if (IsNode(child)) {
+            node->children.push_back(Read(child, xml));
+            continue;
+        }
+        Part part{child.name(), {}, LineAt(xml, child.offset_debug())};
+        for (const auto& attribute : child.attributes()) part.fields.push_back({attribute.name(), attribute.value()});
+        for (const auto& field : child.children("Field"))
+            part.fields.push_back({field.attribute("name").value(), field.text().get()});
+        node->parts.push_back(std::move(part));
+    }
+    return node;
+}
+
 std::shared_ptr<Template> Template::Parse(const std::string& path, const std::string& xml) {
     pugi::xml_document document;
     pugi::xml_parse_result result = document.load_buffer(xml.data(), xml.size());
@@ -219,35 +244,9 @@ std::shared_ptr<Template> Template::Parse(const std::string& path, const std::st
         Log::Error("{}.xml:{}: {}", path, LineAt(xml, result.offset), result.description());
         return nullptr;
     }
-    auto isNode = [](const pugi::xml_node& element) {
-        std::string_view name = element.name();
-        return name == "Object" || name == "Use";
-    };
-    if (!isNode(document.document_element())) return nullptr;  // another kind of XML file
-
-    std::function<std::unique_ptr<Node>(const pugi::xml_node&)> read = [&](const pugi::xml_node& element) {
-        auto node = std::make_unique<Node>();
-        node->line = LineAt(xml, element.offset_debug());
-        if (std::string_view(element.name()) == "Use") node->used = element.attribute("template").value();
-        for (const auto& attribute : element.attributes())
-            node->attributes.push_back({attribute.name(), attribute.value()});
-        for (const auto& child : element.children()) {
-            if (child.type() != pugi::node_element) continue;
-            if (isNode(child)) {
-                node->children.push_back(read(child));
-                continue;
-            }
-            Node::Part part{child.name(), {}, LineAt(xml, child.offset_debug())};
-            for (const auto& attribute : child.attributes())
-                part.fields.push_back({attribute.name(), attribute.value()});
-            for (const auto& field : child.children("Field"))
-                part.fields.push_back({field.attribute("name").value(), field.text().get()});
-            node->parts.push_back(std::move(part));
-        }
-        return node;
-    };
+    if (!IsNode(document.document_element())) return nullptr;  // another kind of XML file
     auto made = std::make_shared<Template>(path);
-    made->root_ = read(document.document_element());
+    made->root_ = Node::Read(document.document_element(), xml);
     const std::string* name = made->root_->Attribute("name");
     made->name_ = name ? *name : LastStep(path);
     return made;

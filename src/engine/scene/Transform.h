@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 
 #include "engine/base/Matrix.h"
 #include "engine/base/Rect.h"

@@ -297,13 +297,4 @@ COMPONENT(Armature, Renderer)
     .Field("color", &Armature::color)
     .Field("pixelSize", &Armature::pixelSize)
     .Field("ofCanvas", &Armature::SetOfCanvas)
-    .Number(
-        "red", [](const Armature& one) { return one.color.r; }, [](Armature& one, float red) { one.color.r = red; })
-    .Number(
-        "green", [](const Armature& one) { return one.color.g; },
-        [](Armature& one, float green) { one.color.g = green; })
-    .Number(
-        "blue", [](const Armature& one) { return one.color.b; }, [](Armature& one, float blue) { one.color.b = blue; })
-    .Number(
-        "alpha", [](const Armature& one) { return one.color.a; },
-        [](Armature& one, float alpha) { one.color.a = alpha; });
+    .Channels<&Armature::color>();

@@ -1,7 +1,6 @@
 #include "engine/tween/Motion.h"
 
 #include <algorithm>
-#include <cmath>
 #include <exception>
 #include <limits>
 #include <utility>

@@ -1,7 +1,6 @@
 #include "engine/tween/Sequence.h"
 
 #include <algorithm>
-#include <cmath>
 #include <limits>
 
 #include "engine/base/Log.h"

@@ -5,7 +5,6 @@
 #include <functional>
 #include <optional>
 #include <type_traits>
-#include <utility>
 #include <vector>
 
 #include "engine/base/Color.h"

@@ -1,6 +1,5 @@
 #include "engine/ui/Canvas.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/draw/Camera.h"

@@ -14,11 +14,10 @@
 namespace {
 
 void RaiseAbove(SceneObject& object, const Canvas& root, int by) {
-    auto* canvas = object.Get<Canvas>();
-    if (!canvas) canvas = &object.Add<Canvas>();
-    canvas->SetOwnSorting(true);
-    canvas->SetLayer(root.Layer());
-    canvas->SetOrder(root.Order() + by);
+    auto& canvas = object.GetOrAdd<Canvas>();
+    canvas.SetOwnSorting(true);
+    canvas.SetLayer(root.Layer());
+    canvas.SetOrder(root.Order() + by);
 }
 
 }  // namespace

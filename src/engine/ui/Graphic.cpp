@@ -25,15 +25,4 @@ bool Graphic::Covers(Vec2 world) const {
 COMPONENT(Graphic, Renderer)
     .Field("color", &Graphic::color)
     .Field("touchable", &Graphic::touchable)
-    .Number(
-        "alpha", [](const Graphic& graphic) { return graphic.color.a; },
-        [](Graphic& graphic, float alpha) { graphic.color.a = alpha; })
-    .Number(
-        "red", [](const Graphic& graphic) { return graphic.color.r; },
-        [](Graphic& graphic, float red) { graphic.color.r = red; })
-    .Number(
-        "green", [](const Graphic& graphic) { return graphic.color.g; },
-        [](Graphic& graphic, float green) { graphic.color.g = green; })
-    .Number(
-        "blue", [](const Graphic& graphic) { return graphic.color.b; },
-        [](Graphic& graphic, float blue) { graphic.color.b = blue; });
+    .Channels<&Graphic::color>();

@@ -158,10 +158,6 @@ void Image::DrawFill(Brush& brush, const Rect& area, const Matrix& world, const 
     part.Draw(brush, seen, area, world, shown);
 }
 
-void Image::TakePictureSize() {
-    if (picture) Place().SetSize(picture->size);
-}
-
 float Image::PreferredWidth() const {
     if (!picture) return 0;
     return picture->border.Any() ? picture->border.left + picture->border.right : picture->size.x;

@@ -25,7 +25,6 @@ public:
     bool keepAspect = false;  // as large as fits, in the middle
 
     void SetPicture(PicturePtr next) { picture = std::move(next); }
-    void TakePictureSize();  // the rectangle becomes as large as the picture
 
     void Draw(Brush& brush) override;
     float PreferredWidth() const override;

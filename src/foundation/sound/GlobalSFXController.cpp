@@ -1,6 +1,5 @@
 #include "foundation/sound/GlobalSFXController.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/base/Log.h"

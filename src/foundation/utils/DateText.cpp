@@ -245,6 +245,18 @@ private:
     std::optional<TimeSpan> zone_;
 };
 
+// Off the text's beginning, with at least so many digits, and two where there are.
+std::optional<int> TakeNumber(std::string_view& text, int digits) {
+    size_t longest = static_cast<size_t>(std::max(digits, 2));
+    size_t length = std::min({text.find_first_not_of("0123456789"), text.size(), longest});
+    int number = 0;
+    if (length < static_cast<size_t>(digits) ||
+        std::from_chars(text.data(), text.data() + length, number).ec != std::errc())
+        return {};
+    text.remove_prefix(length);
+    return number;
+}
+
 }  // namespace
 
 std::optional<std::string> FormatDate(const Date& date, std::string_view format, const Culture& culture) {
@@ -278,33 +290,29 @@ std::optional<Date> ParseDate(std::string_view text, std::string_view pattern) {
             text.remove_prefix(part.text.size());
             continue;
         }
-        size_t longest = static_cast<size_t>(std::max(part.count, 2));
-        size_t length = std::min({text.find_first_not_of("0123456789"), text.size(), longest});
-        if (length < static_cast<size_t>(part.count)) return {};
-        int number = 0;
-        if (std::from_chars(text.data(), text.data() + length, number).ec != std::errc()) return {};
-        text.remove_prefix(length);
+        auto number = TakeNumber(text, part.count);
+        if (!number) return {};
         switch (part.letter) {
             case 'd':
-                numbers.day = number;
+                numbers.day = *number;
                 break;
             case 'M':
-                numbers.month = number;
+                numbers.month = *number;
                 break;
             case 'y':
-                numbers.year = number;
+                numbers.year = *number;
                 break;
             case 'H':
-                numbers.hour = number;
+                numbers.hour = *number;
                 break;
             case 'h':
-                numbers.hour = HourOfHalfDay(number, false);
+                numbers.hour = HourOfHalfDay(*number, false);
                 break;
             case 'm':
-                numbers.minute = number;
+                numbers.minute = *number;
                 break;
             case 's':
-                numbers.second = number;
+                numbers.second = *number;
                 break;
         }
     }

@@ -124,20 +124,34 @@ private:
     NumberPatternSection section_;
 };
 
+std::string WholeDigitsFor(const NumberPatternSection& section, const Decimal& number) {
+    std::string digits = number.WholeDigits();
+    auto minimum = static_cast<size_t>(section.wholeMinimum);
+    if (digits.size() < minimum) digits.insert(0, minimum - digits.size(), '0');
+    return digits;
+}
+
+std::string FractionDigitsFor(const NumberPatternSection& section, const Decimal& number) {
+    std::string digits = number.FractionDigits();
+    digits.resize(static_cast<size_t>(section.decimals), '0');
+    while (digits.size() > static_cast<size_t>(section.decimalsMinimum) && digits.ends_with('0')) digits.pop_back();
+    return digits;
+}
+
+// By a pattern such as "E+00": the plus is written only when it stands there.
+std::string WriteExponent(std::string_view pattern, int exponent) {
+    std::string_view sign = exponent < 0 ? "-" : pattern[1] == '+' ? "+" : "";
+    return fmt::format("{}{}{:0{}}", pattern[0], sign, std::abs(exponent), pattern.size() - 2);
+}
+
 std::string WriteSection(const NumberPatternSection& section, Decimal number, const Culture& culture) {
     int exponent = 0;
     if (section.hasExponent && !number.IsZero()) {
         exponent = number.Magnitude() + 1 - section.wholePlaces;
         number = number.TimesPowerOfTen(-exponent).Rounded(section.decimals);
     }
-    std::string whole = number.WholeDigits();
-    if (whole.size() < static_cast<size_t>(section.wholeMinimum))
-        whole.insert(0, static_cast<size_t>(section.wholeMinimum) - whole.size(), '0');
-    std::string fraction = number.FractionDigits();
-    fraction.resize(static_cast<size_t>(section.decimals), '0');
-    while (fraction.size() > static_cast<size_t>(section.decimalsMinimum) && fraction.ends_with('0'))
-        fraction.pop_back();
-
+    std::string whole = WholeDigitsFor(section, number);
+    std::string fraction = FractionDigitsFor(section, number);
     std::string text;
     size_t written = 0;
     // Writes the whole digits down to those that the places still to come hold.
@@ -168,9 +182,7 @@ std::string WriteSection(const NumberPatternSection& section, Decimal number, co
                 if (!fraction.empty()) text += culture.decimalPoint;
                 break;
             case NumberPatternPart::Exponent:
-                text += part.text[0];
-                if (exponent < 0 || part.text[1] == '+') text += exponent < 0 ? '-' : '+';
-                text += fmt::format("{:0{}}", std::abs(exponent), part.text.size() - 2);
+                text += WriteExponent(part.text, exponent);
                 break;
         }
     }

@@ -2,7 +2,6 @@
 
 #include <cstddef>
 #include <functional>
-#include <utility>
 
 template <class T1, class T2>
 struct Tuple {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <string>
 
 #include "board/turn/IAsyncCommand.h"
 #include "board/turn/LocContext.h"

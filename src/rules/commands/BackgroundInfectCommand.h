@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/scene/Event.h"
 #include "rules/commands/BaseInfectCommand.h"
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "board/grid/MoveWay.h"
+#include "board/pieces/MoveWay.h"
 #include "board/turn/LocContext.h"
 #include "engine/base/OrderedMap.h"
 

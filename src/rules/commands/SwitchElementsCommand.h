@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "board/grid/MoveWay.h"
+#include "board/pieces/MoveWay.h"
 #include "board/turn/ICommand.h"
 #include "board/turn/LocContext.h"
 

@@ -1,7 +1,6 @@
 #include "rules/end/CompleteModeController.h"
 
 #include <algorithm>
-#include <array>
 
 #include "board/armour/BaseArmor.h"
 #include "board/config/LocConfig.h"

@@ -1,7 +1,5 @@
 #include "rules/turn/CycleController.h"
 
-#include <vector>
-
 #include "board/grid/LocationGrid.h"
 #include "board/pieces/Element.h"
 #include "rules/commands/CycleCommands.h"

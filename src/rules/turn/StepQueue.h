@@ -29,8 +29,8 @@ public:
 
     bool IsQueueBusy() const;
     bool IsBusyBefore(StepQueuePriority priority) const;  // with what comes before that one
-    int Count() const;  // without those that run beside the queue
-    std::string ToString() const;  // what runs and waits, for whoever wonders why it doesn't end
+    int Count() const;                                    // without those that run beside the queue
+    std::string ToString() const;                         // what runs and waits, for whoever wonders why it doesn't end
 
     // Ends everything that runs or waits. What is queued afterwards never runs, what is started beside the queue does.
     void Stop();

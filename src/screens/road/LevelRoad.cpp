@@ -14,8 +14,6 @@
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Clock.h"
-#include "engine/scene/Resources.h"
-#include "engine/scene/Template.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "rules/builders/BuildLocCommand.h"
@@ -26,6 +24,7 @@
 #include "screens/road/LevelResultDialog.h"
 #include "screens/road/TitleScreen.h"
 #include "views/UIManager.h"
+#include "views/transitions/PrefabTransition.h"
 
 namespace {
 
@@ -59,22 +58,16 @@ void LevelRoad::ShowTitle() {
 Routine LevelRoad::PlayAfterTitle(float seconds) {
     double end = Clock::RealTime() + seconds;
     co_yield Until{[end] { return Clock::RealTime() >= end || Input::Pointer().wentDown; }};
-    if (auto level = LevelToPlay())
+    if (auto level = LevelBehind(App::SaveData().maxDoneLevel.Value()))
         Play(std::move(level));
     else
         Log::Error("There are no levels to play.");
 }
 
-std::shared_ptr<LocationData> LevelRoad::LevelToPlay() {
+std::shared_ptr<LocationData> LevelRoad::LevelBehind(int number) {
     const MapData& map = *App::Models().map;
-    if (auto level = map.GetLocationByNum(WorldType::main, App::SaveData().maxDoneLevel.Value() + 1)) return level;
-    return map.GetLocationByNum(WorldType::main, 1);
-}
-
-std::shared_ptr<LocationData> LevelRoad::LevelBehind(const LocationData& level) {
-    const MapData& map = *App::Models().map;
-    if (auto next = map.GetLocationByNum(WorldType::main, level.Number() + 1)) return next;
-    return map.GetLocationByNum(WorldType::main, 1);
+    auto next = map.GetLocationByNum(WorldType::main, number + 1);
+    return next ? next : map.GetLocationByNum(WorldType::main, 1);
 }
 
 void LevelRoad::Play(std::shared_ptr<LocationData> level) {
@@ -87,7 +80,7 @@ Routine LevelRoad::Open(std::shared_ptr<LocationData> level) {
     co_yield Cover();
     UIManager::DialogManager().CloseAll();
     BaseScreen* before = UIManager::ScreenManager().CurrentScreen();
-    auto* title = dynamic_cast<TitleScreen*>(before);
+    Ref<TitleScreen> title = dynamic_cast<TitleScreen*>(before);
     if (before && !title) before->Object().Destroy();  // and with it the level before
     co_yield NextFrame{};
     co_yield std::make_shared<BuildLocCommand>(std::move(level), false)->Run();
@@ -102,8 +95,9 @@ Routine LevelRoad::Open(std::shared_ptr<LocationData> level) {
 Routine LevelRoad::Cover() {
     if (!Screen()) co_return;
     if (!cover_) {
-        cover_ = Resources::Load<Template>("Prefabs/UI/Transition")->Copy();
-        cover_->Get<CanvasGroup>()->alpha = 0;
+        CanvasGroup& cover = PrefabTransition::MakeOverlay();
+        cover.alpha = 0;
+        cover_ = cover.Object();
     }
     co_yield Tween::Fade(*cover_->Get<CanvasGroup>(), 1, kCoverSeconds).InRealTime();
 }
@@ -135,7 +129,7 @@ void LevelRoad::LogLevelComplete(const CompleteLevelData&) { App::SaveData().Sav
 void LevelRoad::BackToMap() { Play(App::Location()->model->locationData); }
 
 void LevelRoad::ShowWin(const std::shared_ptr<CompleteLevelData>& result) {
-    auto next = LevelBehind(*result->location);
+    auto next = LevelBehind(result->location->Number());
     ShowResult(next ? next : result->location);
 }
 

@@ -25,8 +25,7 @@ public:
 
 private:
     class Walker;
-    static std::shared_ptr<LocationData> LevelToPlay();
-    static std::shared_ptr<LocationData> LevelBehind(const LocationData& level);
+    static std::shared_ptr<LocationData> LevelBehind(int number);  // the first one behind the last
     void ShowTitle();
     Routine PlayAfterTitle(float seconds);
     Routine Open(std::shared_ptr<LocationData> level);

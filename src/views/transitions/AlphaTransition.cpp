@@ -4,8 +4,7 @@
 #include "views/BaseView.h"
 
 void AlphaTransition::Play(float duration) {
-    auto* found = View()->Get<CanvasGroup>();
-    CanvasGroup& group = found ? *found : View()->Object().Add<CanvasGroup>();
+    auto& group = View()->Object().GetOrAdd<CanvasGroup>();
     group.alpha = IsShowing() ? 0 : 1;
     tweener_ = Tween::Fade(group, 1 - group.alpha, duration).InRealTime().OnComplete([this] { Finish(); });
 }

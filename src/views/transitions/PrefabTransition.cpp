@@ -10,11 +10,14 @@ constexpr const char* kOverlayPath = "Prefabs/UI/Transition";
 
 }  // namespace
 
-void PrefabTransition::Play(float duration) {
+CanvasGroup& PrefabTransition::MakeOverlay() {
     auto overlay = Resources::Load<Template>(kOverlayPath);
-    overlay_ = overlay ? &overlay->Copy() : &SceneObject::Create("Transition");
-    auto* found = overlay_->Get<CanvasGroup>();
-    CanvasGroup& group = found ? *found : overlay_->Add<CanvasGroup>();
+    return (overlay ? overlay->Copy() : SceneObject::Create("Transition")).GetOrAdd<CanvasGroup>();
+}
+
+void PrefabTransition::Play(float duration) {
+    CanvasGroup& group = MakeOverlay();
+    overlay_ = group.Object();
     group.alpha = IsShowing() ? 1 : 0;
     tweener_ = Tween::Fade(group, 1 - group.alpha, duration).InRealTime().OnComplete([this] {
         overlay_->Destroy();

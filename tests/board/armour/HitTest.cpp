@@ -112,6 +112,16 @@ TEST(Hit, KindsReactInTheirOwnWay) {
     }
 }
 
+// Beside a match, pieces fall anyway.
+TEST(Hit, OnlyADirectHitOnABlockerBringsAFall) {
+    for (auto [hit, queued] :
+         {std::pair(HitType::Wave, "CheckCompletion"), {HitType::Dirrect, "GravityCommand, CheckCompletion"}}) {
+        ArmourBoard board;
+        board.Put(ElementType::SimpleBlocker, {2, 2}).armor->Hit(ElementType::Null, hit);
+        EXPECT_EQ(board.Queue().ToString(), queued);
+    }
+}
+
 TEST(Hit, RemovedPiecesAreCountedOnce) {
     ArmourBoard board;
     Diary destroyed;

@@ -67,6 +67,8 @@ TEST_F(ScoreTest, StarsAreCalculatedInSinglePrecision) {
     EXPECT_FLOAT_EQ(score.Progress(), 0.5f);
     score.Initialize(0, 2.5f);
     EXPECT_EQ(score.Progress(), 1);
+    score.Initialize(2'000'000'000, 1000);
+    EXPECT_GT(score.TwoStarsScore(), 0) << "a level file may ask for anything";
 }
 
 TEST_F(ScoreTest, CountsWhatHappensOnTheBoard) {

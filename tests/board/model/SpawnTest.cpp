@@ -119,6 +119,14 @@ TEST(Painter, FindsTheMostCommonColourThatNobodyClears) {
     EXPECT_EQ(painter.GetMostCommonOnGridColor(), 2);
 }
 
+TEST(Painter, OfTwoEqualColoursTheHigherComesMoreOften) {
+    DrawnBoard board({"1133"});
+    Painter& painter = AddPainter(board, {1, 3});
+    int higher = 0;
+    for (int i = 0; i < 1000; ++i) higher += painter.GetMostCommonOnGridColor() == 3;
+    EXPECT_NEAR(higher, 600, 60);
+}
+
 TEST(Spawn, RefillsAreAnnouncedAndStayOffTheBoard) {
     DrawnBoard board({"."});
     std::vector<Element*> announced;
@@ -128,6 +136,7 @@ TEST(Spawn, RefillsAreAnnouncedAndStayOffTheBoard) {
     EXPECT_EQ(refill->point, Element::kNowhere);
     board.Put(ElementType::Simple, {0, 0});
     EXPECT_THAT(announced, ElementsAre(refill));
+    listening.End();
 }
 
 TEST(Spawn, BombsAnswerADoubleTap) {
@@ -135,6 +144,9 @@ TEST(Spawn, BombsAnswerADoubleTap) {
     EXPECT_FALSE(board.At({0, 0})->input->doubleClickEnabled);
     EXPECT_TRUE(board.At({1, 0})->input->doubleClickEnabled);
     EXPECT_FALSE(board.At({2, 0})->input->doubleClickEnabled);
+    Element* refill = SpawnExtentions::SpawnElement(*board.location, ElementType::FlyBomb, 0);
+    refill->input->OnAdd();
+    EXPECT_TRUE(refill->input->doubleClickEnabled);
 }
 
 TEST(Spawn, ConvertsWhatGivesWay) {

@@ -1,22 +1,11 @@
 #include "engine/tween/Sequence.h"
 
-#include <gtest/gtest.h>
-
-#include "../scene/World.h"
+#include "MovedPiece.h"
 #include "engine/scene/Clock.h"
 
 namespace {
 
-struct SequenceTest : testing::Test {
-    World world;
-    SceneObject& object = SceneObject::Create("Piece");
-    Transform& place = object.transform;
-    Diary diary;
-
-    std::function<void()> Note(std::string text) {
-        return [this, text] { diary.push_back(text); };
-    }
-    float X() const { return object.transform.LocalPosition().x; }
+struct SequenceTest : MovedPiece {
     Tween MoveTo(float x, float seconds) { return Tween::MoveLocal(place, {x, 0}, seconds).SetEase(Ease::Linear); }
 };
 

@@ -1,8 +1,6 @@
 #include "engine/tween/Tween.h"
 
-#include <gtest/gtest.h>
-
-#include "../scene/World.h"
+#include "MovedPiece.h"
 #include "engine/base/Curve.h"
 #include "engine/base/Path.h"
 #include "engine/scene/Clock.h"
@@ -15,17 +13,7 @@ struct Lamp : Component {
     int number = 0;
 };
 
-struct TweenTest : testing::Test {
-    World world;
-    SceneObject& object = SceneObject::Create("Piece");
-    Transform& place = object.transform;
-    Diary diary;
-
-    std::function<void()> Note(std::string text) {
-        return [this, text] { diary.push_back(text); };
-    }
-    float X() const { return object.transform.LocalPosition().x; }
-};
+struct TweenTest : MovedPiece {};
 
 TEST_F(TweenTest, StartsFromWhereThingsAreWhenItBegins) {
     Tween tween = Tween::MoveLocal(place, {10, 0}, 0.5f).SetEase(Ease::Linear).SetDelay(0.5f);

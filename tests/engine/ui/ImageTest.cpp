@@ -1,35 +1,14 @@
 #include "engine/ui/Image.h"
 
-#include <gtest/gtest.h>
-
-#include "engine/draw/Camera.h"
-#include "engine/draw/Pixels.h"
-#include "engine/draw/Window.h"
-#include "engine/scene/FrameLoop.h"
-#include "engine/scene/Scene.h"
-#include "engine/ui/Canvas.h"
+#include "SmallWindow.h"
 #include "engine/ui/ClipArea.h"
 
 namespace {
 
-// A window of 100 by 100 pixels that shows as many units around the origin, and an image of 80 by 80 in its middle.
-class ImageOnScreen : public testing::Test {
+// An image of 80 by 80 in the middle of the window.
+class ImageOnScreen : public SmallWindow<100> {
 public:
-    static void SetUpTestSuite() {
-        Window::Options options;
-        options.width = options.height = 100;
-        options.offscreen = true;
-        ASSERT_TRUE(Window::Open(options));
-    }
-    static void TearDownTestSuite() {
-        Window::Close();
-        Window::SetSize({1920, 1080});
-    }
     ImageOnScreen() {
-        FrameLoop::ResetAll();
-        SceneObject::Create("Camera").Add<Camera>().halfHeight = 50;
-        canvas = &SceneObject::Create("Canvas");
-        canvas->Add<Canvas>();
         SceneObject& object = SceneObject::Create("Image", canvas);
         object.transform.SetSize({80, 80});
         image = &object.Add<Image>();
@@ -40,12 +19,10 @@ public:
                 pixels.bytes.push_back(static_cast<uint8_t>(channel));
         image->picture = Picture::FromPixels(pixels, 0.1f);
     }
-    ~ImageOnScreen() override { FrameLoop::ResetAll(); }
 
     // What is seen at nine points, row by row from the top: red, green, both mixed, or nothing.
     static std::string Seen() {
-        FrameLoop::Step(1.0 / 60);
-        Pixels pixels = Window::Screenshot();
+        Pixels pixels = Look();
         std::string seen;
         for (int y : {20, 50, 80}) {
             for (int x : {20, 45, 80}) {
@@ -57,7 +34,6 @@ public:
         return seen;
     }
 
-    SceneObject* canvas;
     Image* image;
 };
 

@@ -1,7 +1,6 @@
 #include "engine/ui/Label.h"
 
-#include <gtest/gtest.h>
-
+#include "SmallWindow.h"
 #include "Stage.h"
 #include "engine/text/Font.h"
 
@@ -16,41 +15,21 @@ struct LabelStage : Stage {
     Label* label;
 };
 
-// A large "I", an upright bar, in a window whose pixels are units around its middle.
-class LabelOnScreen : public testing::Test {
+// A large "I", an upright bar, in the middle of the window.
+class LabelOnScreen : public SmallWindow<200> {
 public:
-    static void SetUpTestSuite() {
-        Window::Options options;
-        options.width = options.height = 200;
-        options.offscreen = true;
-        ASSERT_TRUE(Window::Open(options));
-    }
-    static void TearDownTestSuite() {
-        Window::Close();
-        Window::SetSize({1920, 1080});
-    }
     LabelOnScreen() {
-        FrameLoop::ResetAll();
-        Resources::AddRoot(ASSETS);
-        SceneObject::Create("Camera").Add<Camera>().halfHeight = 100;
-        SceneObject& canvas = SceneObject::Create("Canvas");
-        canvas.Add<Canvas>();
-        SceneObject& object = SceneObject::Create("Text", &canvas);
+        SceneObject& object = SceneObject::Create("Text", canvas);
         object.transform.SetSize({150, 150});
         label = &object.Add<Label>();
         label->text = "I";
         label->size = 150;
         label->color = Color::FromBytes(255, 0, 0);
     }
-    ~LabelOnScreen() override {
-        FrameLoop::ResetAll();
-        Resources::RemoveRoot(ASSETS);
-    }
 
     // Red, green and blue of a point, each as a digit from 0 to 9.
     static std::string Seen(float x, float y) {
-        FrameLoop::Step(1.0 / 60);
-        Pixels pixels = Window::Screenshot();
+        Pixels pixels = Look();
         const uint8_t* at =
             &pixels.bytes[static_cast<size_t>((100 - static_cast<int>(y)) * pixels.width + 100 + static_cast<int>(x)) *
                           4];

@@ -1,0 +1,18 @@
+# A test: headers include only those of their own room and of rooms above it in src/CMakeLists.txt.
+#   cmake -P cmake/CheckHeaders.cmake
+set(sources ${CMAKE_CURRENT_LIST_DIR}/../src)
+file(STRINGS ${sources}/CMakeLists.txt rooms REGEX "^room\\(")
+set(above none)
+foreach(room IN LISTS rooms)
+    string(REGEX REPLACE ".* FOLDER ([^ )]+).*" "\\1" folder "${room}")
+    string(APPEND above "|${folder}")
+    file(GLOB_RECURSE headers RELATIVE ${sources} ${sources}/${folder}/*.h)
+    foreach(header IN LISTS headers)
+        file(STRINGS ${sources}/${header} includes REGEX "^#include \"")
+        foreach(include IN LISTS includes)
+            if(NOT include MATCHES "\"(${above})/")
+                message(SEND_ERROR "${header}: ${include} is of a room further down")
+            endif()
+        endforeach()
+    endforeach()
+endforeach()
