@@ -89,16 +89,18 @@ T = p b l s a
 h h l h p s c
 )",
      "BoxWithDonutsBlocker 6 at 0 2; BoxWithDonutsBlocker 6"},
-    {"a sock takes the whole match", R"(
+    {"a sock takes the whole match",
+     R"(
 goal all CollectorSock
 
 board
 x x x x x x x
-k5 l p b l s a
-l p b p b g s
-h h l h p s c
+b l p b l s a
+h h l h p g s
+b k5 p b l s c
 )",
-     "CollectorSock 5 at 0 2; CollectorSock 1"},
+     "CollectorSock 2 at 1 0; CollectorSock 1",
+     {"swap 2 1 3 1"}},
     {"a full sock leaves with all its cells",
      R"(
 goal all CollectorSock

@@ -10,20 +10,25 @@ bool BlockerArmor::Dirrect(ElementType origin, std::optional<Point>) {
     if (!TakeHitPoint()) return false;
     ShowSprite(true);
     QueueGravity();
-    DestroySelf(origin);
-    return true;
+    return LoseLastLayer(origin);
 }
 
 bool BlockerArmor::Wave(ElementType origin, std::optional<Point>) {
     if (!Live()) return false;
     ShowExplosionAnimation();
-    if (!TakeHitPoint()) return false;
+    return TakeHitPoint() && LoseLastLayer(origin);
+}
+
+bool BlockerArmor::LoseLastLayer(ElementType origin) {
     DestroySelf(origin);
     return true;
 }
 
 void BlockerArmor::ShowExplosionAnimation() {
-    ShowExplosion([this] { ResetRenderState(); });
+    ShowExplosion([this] {
+        ShowSprite(true);
+        OnExplosionHided();
+    });
     OnExplosionShowed();
     switch (element->type) {
         case ElementType::SimpleBlocker:
@@ -36,12 +41,10 @@ void BlockerArmor::ShowExplosionAnimation() {
         case ElementType::WakeUpBlocker:
             PlayPieceSound(&ElementsSounds::wakeUpBlockerCrash);
             break;
+        case ElementType::SurpriseBox:
+            PlayPieceSound(&ElementsSounds::surpriseBoxCrash);
+            break;
         default:
             break;
     }
-}
-
-void BlockerArmor::ResetRenderState() {
-    ShowSprite(true);
-    OnExplosionHided();
 }

@@ -13,5 +13,5 @@ protected:
     bool Wave(ElementType origin, std::optional<Point> startPoint) override;
 
     virtual void ShowExplosionAnimation();
-    void ResetRenderState();
+    virtual bool LoseLastLayer(ElementType origin);  // what the hit then answers
 };

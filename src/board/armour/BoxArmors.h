@@ -1,19 +1,11 @@
 #pragma once
 
-#include "board/armour/BaseArmor.h"
+#include "board/armour/BlockerArmor.h"
 
-// Boxes lose a layer with every hit, also with matches beside them. The last one sets off what is inside, and that
-// takes the box away.
-class BoxArmor : public BaseArmor {
-public:
-    Event<> OnExplosionShowed;  // before the hit point is taken
-    Event<> OnExplosionHided;
-
+// The last hit on a box sets off what is inside, and that takes the box away.
+class BoxArmor : public BlockerArmor {
 protected:
-    bool Dirrect(ElementType origin, std::optional<Point> startPoint) override;
-    bool Wave(ElementType origin, std::optional<Point> startPoint) override;
-
-    virtual void ShowExplosionAnimation() = 0;
+    bool LoseLastLayer(ElementType) override { return SetOff(); }
 };
 
 // Every hit knocks one donut out of the box, which counts as a destroyed piece.
@@ -22,10 +14,4 @@ protected:
     void ShowExplosionAnimation() override;
 };
 
-class SurpriseBoxArmor : public BoxArmor {
-protected:
-    void ShowExplosionAnimation() override;
-
-private:
-    void ResetRenderState();
-};
+class SurpriseBoxArmor : public BoxArmor {};

@@ -3,19 +3,23 @@
 #include <fmt/core.h>
 
 #include "board/armour/BlockerArmor.h"
-#include "board/armour/BoxArmors.h"
 #include "effects/bones/ConfiguredDragonBonesAnimation.h"
 #include "effects/view/SortingHelper.h"
 #include "engine/base/Log.h"
 
-void LayeredAnimator::Follow(BaseArmor& armor, Event<>& explosionShowed, Event<>& explosionHided) {
-    armor_ = armor;
-    armor.OnHpChanged.Add(this, [this](int) { Refresh(); });
-    explosionShowed.Add(this, [this] {
+void LayeredAnimator::OnWake() {
+    BaseAnimator::OnWake();
+    armor_ = Get<BlockerArmor>();
+    if (!armor_) {
+        Log::Error("BlockerArmor is needed");
+        return;
+    }
+    armor_->OnHpChanged.Add(this, [this](int) { Refresh(); });
+    armor_->OnExplosionShowed.Add(this, [this] {
         isExplosionAnimShowing_ = true;
         Hide();
     });
-    explosionHided.Add(this, [this] {
+    armor_->OnExplosionHided.Add(this, [this] {
         isExplosionAnimShowing_ = false;
         Refresh();
     });
@@ -51,21 +55,8 @@ void LayeredAnimator::OnTake() {
     isExplosionAnimShowing_ = false;
 }
 
-void SurpriseBoxAnimator::OnWake() {
-    LayeredAnimator::OnWake();
-    if (auto* armor = Get<SurpriseBoxArmor>()) Follow(*armor, armor->OnExplosionShowed, armor->OnExplosionHided);
-}
-
 std::string SurpriseBoxAnimator::IdlePath(int hp) const {
     return fmt::format("Prefabs/Effects/SurpriseBox/SurpriseBox_Idle_{}", hp);
-}
-
-void WakeUpBlockerAnimator::OnWake() {
-    LayeredAnimator::OnWake();
-    if (auto* armor = Get<BlockerArmor>())
-        Follow(*armor, armor->OnExplosionShowed, armor->OnExplosionHided);
-    else
-        Log::Error("BlockerArmor is needed");
 }
 
 std::string WakeUpBlockerAnimator::IdlePath(int hp) const {

@@ -3,9 +3,8 @@
 #include <string>
 
 #include "board/armour/BaseAnimator.h"
-#include "engine/scene/Event.h"
 
-class BaseArmor;
+class BlockerArmor;
 
 // An idle animation for each number of hit points left. It makes way for the explosion of a lost layer.
 class LayeredAnimator : public BaseAnimator {
@@ -17,9 +16,9 @@ public:
     void OnTake() override;
 
 protected:
+    void OnWake() override;
     void OnEnable() override;
 
-    void Follow(BaseArmor& armor, Event<>& explosionShowed, Event<>& explosionHided);
     virtual std::string IdlePath(int hp) const = 0;
 
 private:
@@ -27,18 +26,16 @@ private:
     void Hide() { GiveBack(idleAnimation_); }
 
     Animation idleAnimation_;
-    Ref<BaseArmor> armor_;
+    Ref<BlockerArmor> armor_;
     bool isExplosionAnimShowing_ = false;
 };
 
 class SurpriseBoxAnimator : public LayeredAnimator {
 protected:
-    void OnWake() override;
     std::string IdlePath(int hp) const override;
 };
 
 class WakeUpBlockerAnimator : public LayeredAnimator {
 protected:
-    void OnWake() override;
     std::string IdlePath(int hp) const override;
 };

@@ -57,6 +57,18 @@ bool StartMusic(const std::string& file, bool loop, float loudness) {
     return card.music && Mix_PlayMusic(card.music, loop ? -1 : 0) == 0;
 }
 
+std::shared_ptr<void> Decode(const std::string& file) {
+    Mix_Chunk* chunk = Mix_LoadWAV(file.c_str());
+    if (!chunk) return nullptr;
+    return {chunk, [](void* old) { Mix_FreeChunk(static_cast<Mix_Chunk*>(old)); }};
+}
+
+bool StartChunk(Mix_Chunk* chunk, int place, bool loop, float loudness) {
+    if (!chunk) return false;
+    Mix_Volume(place, MixVolume(loudness));
+    return Mix_PlayChannel(place, chunk, loop ? -1 : 0) >= 0;
+}
+
 }  // namespace
 
 bool SoundOutput::Open() {
@@ -97,25 +109,12 @@ void SoundOutput::SetPaused(bool paused) {
 
 SoundOutput::Voice SoundOutput::Play(const Sound& sound, bool loop, float loudness) {
     if (!card.open) return 0;
-    int place = kSoundChannels;
-    bool playing = false;
-    if (sound.streamed_ && !Mix_PlayingMusic()) {
-        playing = StartMusic(sound.file_, loop, loudness);
-    } else {
-        if (!sound.decoded_) {
-            Mix_Chunk* chunk = Mix_LoadWAV(sound.file_.c_str());
-            if (chunk)
-                sound.decoded_ =
-                    std::shared_ptr<void>(chunk, [](void* old) { Mix_FreeChunk(static_cast<Mix_Chunk*>(old)); });
-        }
-        auto* chunk = static_cast<Mix_Chunk*>(sound.decoded_.get());
-        place = chunk ? Mix_GroupAvailable(-1) : -1;
-        if (chunk && place < 0) return 0;  // more at once than anybody could tell apart
-        if (chunk) {
-            Mix_Volume(place, MixVolume(loudness));
-            playing = Mix_PlayChannel(place, chunk, loop ? -1 : 0) >= 0;
-        }
-    }
+    bool streams = sound.streamed_ && !Mix_PlayingMusic();
+    int place = streams ? kSoundChannels : Mix_GroupAvailable(-1);
+    if (place < 0) return 0;  // more at once than anybody could tell apart
+    if (!streams && !sound.decoded_) sound.decoded_ = Decode(sound.file_);
+    bool playing = streams ? StartMusic(sound.file_, loop, loudness)
+                           : StartChunk(static_cast<Mix_Chunk*>(sound.decoded_.get()), place, loop, loudness);
     if (!playing) {
         Log::Warning("{} can't be played: {}", sound.file_, Mix_GetError());
         return 0;

@@ -19,35 +19,21 @@ protected:
     Transform& place_;
 };
 
-class WorldMove : public PlaceMotion {
+// From what a part of its place is when it begins.
+template <class Value, Value (Transform::*get)() const, void (Transform::*set)(Value)>
+class ValueMotion : public PlaceMotion {
 public:
-    WorldMove(Transform& place, Vec3 to, float seconds) : PlaceMotion(place, seconds), to_(to) {}
-    void Begin() override { from_ = place_.Position(); }
-    void Apply(float share) override { place_.SetPosition(Lerp(from_, to_, share)); }
+    ValueMotion(Transform& place, Value to, float seconds) : PlaceMotion(place, seconds), to_(to) {}
+    void Begin() override { from_ = (place_.*get)(); }
+    void Apply(float share) override { (place_.*set)(Lerp(from_, to_, share)); }
 
 private:
-    Vec3 from_, to_;
+    Value from_, to_;
 };
-
-class LocalMove : public PlaceMotion {
-public:
-    LocalMove(Transform& place, Vec3 to, float seconds) : PlaceMotion(place, seconds), to_(to) {}
-    void Begin() override { from_ = place_.LocalPosition(); }
-    void Apply(float share) override { place_.SetLocalPosition(Lerp(from_, to_, share)); }
-
-private:
-    Vec3 from_, to_;
-};
-
-class AnchoredMove : public PlaceMotion {
-public:
-    AnchoredMove(Transform& place, Vec2 to, float seconds) : PlaceMotion(place, seconds), to_(to) {}
-    void Begin() override { from_ = place_.AnchoredPosition(); }
-    void Apply(float share) override { place_.SetAnchoredPosition(Lerp(from_, to_, share)); }
-
-private:
-    Vec2 from_, to_;
-};
+using WorldMove = ValueMotion<Vec3, &Transform::Position, &Transform::SetPosition>;
+using LocalMove = ValueMotion<Vec3, &Transform::LocalPosition, &Transform::SetLocalPosition>;
+using AnchoredMove = ValueMotion<Vec2, &Transform::AnchoredPosition, &Transform::SetAnchoredPosition>;
+using ScaleMotion = ValueMotion<Vec3, &Transform::LocalScale, &Transform::SetLocalScale>;
 
 // Adds what its way has grown by, so that several go on at once and each can be taken back.
 class AddedMove : public PlaceMotion {
@@ -115,16 +101,6 @@ public:
 private:
     Path path_;
     bool local_;
-};
-
-class ScaleMotion : public PlaceMotion {
-public:
-    ScaleMotion(Transform& place, Vec3 to, float seconds) : PlaceMotion(place, seconds), to_(to) {}
-    void Begin() override { from_ = place_.LocalScale(); }
-    void Apply(float share) override { place_.SetLocalScale(Lerp(from_, to_, share)); }
-
-private:
-    Vec3 from_, to_;
 };
 
 class TurnMotion : public PlaceMotion {

@@ -3,6 +3,8 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/BoostersController.h"
+#include "board/config/LocationData.h"
+#include "board/model/LocModel.h"
 #include "data/AppData.h"
 #include "data/BoosterData.h"
 #include "data/ServerConfigGameData.h"
@@ -14,6 +16,7 @@
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
+#include "rules/level/Location.h"
 #include "views/animated/CanvasExtension.h"
 
 COMPONENT(UseBoosterButton, Component)
@@ -25,6 +28,7 @@ COMPONENT(UseBoosterButton, Component)
     .Needs("selectAnimation", &UseBoosterButton::selectAnimation)
     .Needs("lockIcon", &UseBoosterButton::lockIcon)
     .Needs("boosterIcon", &UseBoosterButton::boosterIcon)
+    .Field("newMark", &UseBoosterButton::newMark)
     .Field("unlockText", &UseBoosterButton::unlockText);
 
 void UseBoosterButton::OnWake() {
@@ -34,7 +38,10 @@ void UseBoosterButton::OnWake() {
     desactivated_ = !contextData->isAvailable;
     lockIcon->SetActive(desactivated_);
     boosterIcon->SetActive(!desactivated_);
-    if (unlockText) unlockText->ApplyTranslations({BoosterData::GetBoosterAvailableLevel(boosterType)});
+    int unlockLevel = BoosterData::GetBoosterAvailableLevel(boosterType);
+    if (unlockText) unlockText->ApplyTranslations({unlockLevel});
+    bool isNew = App::Location()->model->locationData->Number() == unlockLevel && contextData->count.Value() > 0;
+    if (newMark) newMark->SetActive(isNew);
     UpdateView(contextData->count.Value());
     contextData->UpdateButtonStateView.Add(this, [this] { UpdateButtonState(); });
 }
@@ -78,6 +85,7 @@ void UseBoosterButton::UpdateButtonState() {
 
 void UseBoosterButton::OnClick() {
     if (onClicked_) onClicked_(*this);
+    if (newMark) newMark->SetActive(false);
     if (!desactivated_) App::Controllers().boosterController->PrepateToUseBooster(*contextData);
 }
 

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "board/grid/DirectionsConfig.h"
+#include "board/grid/GravityController.h"
 #include "board/grid/PointUtils.h"
 #include "engine/base/Error.h"
 
@@ -22,6 +23,11 @@ TEST(DirectionsConfig, KnowsItsSteps) {
         EXPECT_EQ(DirectionsConfig::DirectionFromPoint(DirectionsConfig::GetDirection(direction)), direction);
     EXPECT_EQ(DirectionsConfig::DirectionFromPoint({0, -1, Layer::Fore}), Directions::Down);
     EXPECT_EQ(DirectionsConfig::DirectionFromPoint({1, 1}), Directions::None);
+}
+
+TEST(GravityController, TakesWhateverALevelFileHolds) {
+    EXPECT_EQ(GravityController::GetGravity(GravityDirection::Left), (Point{-1, 0}));
+    EXPECT_EQ(GravityController::GetGravity(static_cast<GravityDirection>(9)), (Point{0, -1}));
 }
 
 TEST(PointUtils, ListsASquareColumnByColumn) {
