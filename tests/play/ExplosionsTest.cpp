@@ -48,7 +48,6 @@ Rows Hits(PlayedBoard& played) {
 class BareAssets {
 public:
     BareAssets() {
-        Resources::RemoveRoot(ASSETS);
         Resources::ReleaseUnused();
         fs::create_directories(fs::path(folder) / "Prefabs");
         Link("", "Prefabs");

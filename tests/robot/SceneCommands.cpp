@@ -59,11 +59,12 @@ Json ClickOn(Robot& robot, Words& words) {
     return {};
 }
 
-// A touch anywhere in the window, also where nothing is; drawn to a second place when there is one.
+// A touch anywhere in the window, also where nothing is, and drawn to a second place when there is one. Places are
+// pixels from the left and from the bottom, as "tree" tells them.
 Json TouchPlace(Robot& robot, Words& words) {
     auto place = [&words] {
         auto x = static_cast<float>(words.Number("a place from the left"));
-        return Vec2(x, static_cast<float>(words.Number("a place from the top")));
+        return Vec2(x, static_cast<float>(words.Number("a place from the bottom")));
     };
     Vec2 from = place();
     Vec2 to = words.More() ? place() : from;

@@ -15,10 +15,14 @@
 #include "board/pieces/Coordinator.h"
 #include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"
+#include "data/AppSoundsConfig.h"
 #include "effects/view/CellErrorView.h"
 #include "effects/view/CellSelectorView.h"
 #include "effects/view/ViewGroup.h"
+#include "rules/commands/LevelSounds.h"
 #include "rules/commands/SwipeCommand.h"
+#include "rules/level/Flow.h"
+#include "rules/level/HintController.h"
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
 
@@ -29,6 +33,8 @@ constexpr std::array<ElementType, 9> kBlockerTypes = {
     ElementType::SimpleBlocker,  ElementType::MovableBlocker,       ElementType::BlockerLock,
     ElementType::IceWallBlocker, ElementType::HoneyBlocker,         ElementType::WakeUpBlocker,
     ElementType::SideVulnerable, ElementType::BoxWithDonutsBlocker, ElementType::CollectorSock};
+
+constexpr float kRefusedReach = 0.18f;  // in cells
 
 bool AreNeighbours(Point a, Point b) { return (a - b).Manhattan() == 1; }
 
@@ -85,14 +91,25 @@ void EInput::OnSwipe(Vec3 direction) {
     Point to = from + step;
     if (CanSwipe(from, to))
         Loc().queue->Add(std::make_shared<SwipeCommand>(from, step), StepQueuePriority::Automatch);
-    else
-        TryUseSwapBooster(from, to);
+    else if (!TryUseSwapBooster(from, to))
+        Refuse(step);
 }
 
 bool EInput::CanSwipe(Point from, Point to) const {
     const Location& level = Loc();
     return level.queue->Count() == 0 && !level.model->completion->IsOver() && level.State() == LocState::Play &&
            TestExtentions::CanSwipe(*level.grid, from, to) && (!movePoints || CanMoveTo(to));
+}
+
+// A piece that can't go there leans that way and comes back, so that the swipe doesn't seem lost.
+void EInput::Refuse(Point step) const {
+    const Location& level = Loc();
+    if (level.State() != LocState::Play || level.queue->IsQueueBusy()) return;
+    if (!TestExtentions::CanSwipe(*level.grid, element->point) || !element->tweener) return;
+    if (element->tweener->HintPlayed && level.flow->hint) level.flow->hint->TryHint();  // it begins again
+    element->tweener->ApplyExplosionForce(step * kRefusedReach);
+    ETweener::RestartHintTweeners();
+    PlayLevelSound(&LocationSounds::wrongSwap);
 }
 
 bool EInput::CanMoveTo(Point to) const { return movePoints && std::ranges::find(*movePoints, to) != movePoints->end(); }

@@ -66,6 +66,7 @@ private:
     static void Deselect();
     void Select();
 
+    void Refuse(Point step) const;
     bool AcceptsHere(BoosterType boosterType);
     bool CoveringPiecesAccept(BoosterType boosterType) const;
 

@@ -46,7 +46,7 @@ Routine BoxWithDonutsExplosionCommand::JumpOff(Ref<ConfiguredDragonBonesAnimatio
     place.SetLocalPosition(start);
     Tween::MoveLocal(place, start + kJump, kJumpTime).SetEase(Ease::InSine);
     co_yield Tween::Rotate(place, {0, 0, -15}, kJumpTime).SetEase(Ease::InSine);
-    co_yield Tween::MoveLocal(place, start + kFall, kFallTime).SetEase(Ease::InSine);
+    co_yield Tween::MoveLocal(box->Place(), start + kFall, kFallTime).SetEase(Ease::InSine);
     box->Object().SetActive(false);
     Loc().view->elementsPool->ReturnToContainer(box->Object());
 }

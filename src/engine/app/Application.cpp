@@ -66,6 +66,7 @@ void Application::Close() {
     Scene::NotifyQuit();
     Store::Flush();
     FrameLoop::ResetAll();
+    Resources::RemoveRoot(running.options.assets);
     SoundOutput::Close();
     Window::Close();
     Store::Close();

@@ -43,7 +43,6 @@ private:
     }
     static std::shared_ptr<void> LoadAny(std::type_index type, const std::string& path, Loader loader, bool mustExist);
     static void Later(std::function<void()> load);
-    static void Reset();
 };
 
 // A text of any kind: path.txt, path.json, path.xml, path.csv or path.atlas, whichever is found first.

@@ -16,8 +16,11 @@
 #include "board/pieces/ERenderer.h"
 #include "board/pieces/ETweener.h"
 #include "effects/explosions/ActivateAllBombsCommand.h"
+#include "effects/view/LocationBackground.h"
+#include "effects/view/ViewGroup.h"
 #include "engine/scene/Clock.h"
 #include "engine/tween/Tween.h"
+#include "foundation/pools/PoolsCache.h"
 #include "rules/commands/LevelSounds.h"
 #include "rules/end/ShowLevelCompleteAnnounceCommand.h"
 #include "rules/hits/ExplosionExtentions.h"
@@ -34,6 +37,8 @@ namespace {
 constexpr float kFastCompleteMultiplier = 1.5f;
 constexpr int kColorsOfTheEnd = 6;
 constexpr float kBombGrowthSeconds = 0.6f;
+constexpr float kRestSeconds = 0.3f;
+constexpr float kShrinkSeconds = 0.25f;
 
 const std::vector<ElementType> kBombsOfMoves = {ElementType::RowBomb, ElementType::AreaBomb, ElementType::FlyBomb,
                                                 ElementType::ColumnBomb};
@@ -83,8 +88,23 @@ void CompleteModeController::OnCycleEnd() {
         ExplodeBombs();
     } else if (Loc().State() == LocState::CompletedMode) {
         Clock::SetScale(previousTimeScale_);
-        Loc().Win();
+        completeModeStarted_ = false;
+        Start(LeaveBoard());
     }
+}
+
+// When the last pieces have come to rest, everything shrinks in its place, as it has grown at the start.
+Routine CompleteModeController::LeaveBoard() {
+    co_yield Seconds{kRestSeconds};
+    const ViewGroup& view = *Loc().view;
+    const SceneObject* behind = view.background ? view.background->Object().Parent() : nullptr;
+    for (SceneObject* pool : view.elementsPool->Container()->Children()) {
+        if (pool == behind) continue;
+        for (SceneObject* object : pool->Children())
+            if (object->Active()) Tween::Scale(object->transform, 0, kShrinkSeconds).SetEase(Ease::InBack);
+    }
+    co_yield Seconds{kShrinkSeconds};
+    Loc().Win();
 }
 
 bool CompleteModeController::HasBombs() {

@@ -39,6 +39,8 @@ private:
     void ReplacePiece(Element& piece, ElementType type);
     void PutBomb(Element& bomb);
 
+    Routine LeaveBoard();
+
     static bool HasBombs();
     static void ExplodeBombs();
     static int MovesLeft();

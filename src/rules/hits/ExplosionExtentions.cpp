@@ -120,8 +120,8 @@ Routine FlyBooster(Vec3 from, Vec3 to, ExplosionExtentions::Action onComplete) {
     constexpr float kSpeed = 900;
     constexpr float kPrecision = 40;
     constexpr float kBend = LocConfig::kCellSize * 0.00051f;
-    PoolsCache& pool = *LocContext::Loc().view->elementsPool;
-    if (SceneObject* particle = pool.GetObject("Prefabs/Effects/Explosions/FlyBoostersParticle")) {
+    std::shared_ptr<PoolsCache> pool = LocContext::Loc().view->elementsPool;
+    if (Ref<SceneObject> particle = pool->GetObject("Prefabs/Effects/Explosions/FlyBoostersParticle")) {
         float bend = (to - from).Length() * kBend;
         Vec3 offset{bend, bend};
         Bezier way{from, to, Lerp(from, to, 0.33f) + offset, Lerp(from, to, 0.66f) + offset};
@@ -132,7 +132,7 @@ Routine FlyBooster(Vec3 from, Vec3 to, ExplosionExtentions::Action onComplete) {
         // Its object goes off with the last spark.
         for (ParticleSystem* sparks : particle->GetAllInChildren<ParticleSystem>()) sparks->Stop();
     }
-    if (SceneObject* arrival = pool.GetObject("Prefabs/Effects/Explosions/CreateBoostersParticle"))
+    if (SceneObject* arrival = pool->GetObject("Prefabs/Effects/Explosions/CreateBoostersParticle"))
         arrival->transform.SetPosition(to);
     CallWhenGiven(onComplete);
 }

@@ -6,7 +6,7 @@
 class AnimationCallback;
 class Button;
 
-// Opens beside the pause button: go on, or leave the level. The board can be played on meanwhile, which closes it.
+// Opens over the dimmed board: go on, or leave the level. The next touch of the board closes it, and counts.
 class PausePanel : public Component {
 public:
     Ref<Button> closeButton;

@@ -81,6 +81,7 @@ void LevelResultDialog::CountScore(float seconds) {
 
 void LevelResultDialog::LightStar(SceneObject& star) const {
     star.SetActive(true);
+    star.Parent()->SetSiblingIndex(static_cast<int>(stars.size()) + 1);  // in front of the other stars
     star.transform.SetLocalScale(2.2f);
     Tween::Scale(star.transform, 1, kStarSeconds).SetEase(Ease::OutBack).InRealTime();
     PlaySound(&UISounds::starShow);

@@ -9,6 +9,7 @@
 #include "engine/draw/Window.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Clock.h"
+#include "engine/scene/Resources.h"
 #include "engine/scene/World.h"
 
 namespace {
@@ -85,6 +86,15 @@ TEST_F(ApplicationTest, WhatIsStoredAtTheEndIsKept) {
     EXPECT_EQ(diary[3], "quit");
     Open();
     EXPECT_EQ(Store::GetInt("last words"), 7);
+}
+
+TEST_F(ApplicationTest, ItsAssetsGoWithIt) {
+    options.assets = folder / "assets";
+    Files::Write(options.assets + "/Note.txt", "");
+    Open();
+    EXPECT_TRUE(Resources::FilePath("Note.txt"));
+    Application::Close();
+    EXPECT_FALSE(Resources::FilePath("Note.txt"));
 }
 
 TEST_F(ApplicationTest, StandsStillWhileItIsMinimised) {
