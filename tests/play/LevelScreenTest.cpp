@@ -199,6 +199,17 @@ TEST(PausePanel, IsClosedByPlayingOnAndLeadsOut) {
     EXPECT_EQ(player.Dialog(), "");
 }
 
+TEST(PausePanel, CantGiveUpALevelWhoseGoalsAreMet) {
+    Player player;
+    player.Begin(3, 30);
+    player.Do("swap 2 1 2 0");
+    player.Do("click Pause");
+    player.robot->Until([&] { return player.State()["level"]["state"] == "CompletedMode"; }, 5, "the goal");
+    player.Do("wait 4");  // the announcement
+    EXPECT_THAT(player.ErrorOf("click PausePanel/Home"), HasSubstr("Nothing on screen"));
+    EXPECT_EQ(player.State()["level"]["state"], "CompletedMode");
+}
+
 TEST(InLevelBoosters, AreUsedThroughTheirButtonAndCanBePutBack) {
     Player player;
     player.Begin(99);

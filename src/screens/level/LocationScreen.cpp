@@ -141,6 +141,7 @@ UseBoosterButton* LocationScreen::GetButtonByType(BoosterType boosterType) const
 }
 
 void LocationScreen::OnLocStateChanged(LocState state) {
+    if (state != LocState::Play) pausePanel->Hide();  // a move that was still going on has decided the level
     if (state != LocState::CompletedMode) return;
     SetIsPauseAvaliable(false);
     if (auto* pulse = movesText->Get<CounterPulse>()) pulse->warnFrom = -1;  // the moves go into bombs now

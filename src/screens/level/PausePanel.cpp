@@ -47,5 +47,6 @@ void PausePanel::Toggle() {
 }
 
 void PausePanel::Quit() {
-    if (Location* level = App::Location()) level->ShowQuit();
+    Location* level = App::Location();
+    if (level && !isHiding_) level->ShowQuit();
 }
