@@ -17,9 +17,9 @@
 #include <vector>
 
 #include "app/App.h"
-#include "app/Boot.h"
 #include "board/grid/LocationGrid.h"
 #include "board/pieces/Element.h"
+#include "boot/Boot.h"
 #include "engine/app/Application.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"

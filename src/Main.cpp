@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <string>
 
-#include "app/Boot.h"
+#include "boot/Boot.h"
 #include "engine/app/Application.h"
 
 int main(int count, char** words) {

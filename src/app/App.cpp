@@ -3,11 +3,11 @@
 #include <utility>
 
 #include "app/AppControllers.h"
+#include "app/AppPart.h"
 #include "app/AppView.h"
 #include "data/AppData.h"
 #include "engine/scene/FrameLoop.h"
 
-// The managers that the game doesn't have yet are built where they stand here, after the view.
 struct App::Shared {
     std::shared_ptr<AppControllers> controllers;
     std::shared_ptr<LevelRedactor> redactor;
@@ -40,8 +40,18 @@ App::Shared& App::All() {
     Shared& all = *(shared_ = new Shared());
     all.controllers = std::make_shared<AppControllers>();
     all.controllers->Build();
+    AppPart<LevelRedactor>::Build(all.redactor);
     Models();
     all.view = std::make_shared<AppView>();
+    AppPart<::GameEventsManager>::Build(all.gameEventsManager);
+    AppPart<::DataManager>::Build(all.dataManager);
+    AppPart<::EpisodesManager>::Build(all.episodesManager);
+    AppPart<::PlayerForceTransactionManager>::Build(all.playerForceTransactionManager);
+    AppPart<::StarChestsManager>::Build(all.starChestsManager);
+    AppPart<::LeaderBoardsManager>::Build(all.leaderBoardsManager);
+    AppPart<RewardsManager>::Build(all.rewardManager);
+    AppPart<::GoldenPotManager>::Build(all.goldenPotManager);
+    AppPart<::CompetitionManager>::Build(all.competitionManager);
     return all;
 }
 

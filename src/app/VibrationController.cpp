@@ -2,10 +2,13 @@
 
 #include <limits>
 
+#include "app/AppPart.h"
 #include "engine/base/Device.h"
 #include "engine/base/Store.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/StandIn.h"
+
+APP_PART(VibrationController);
 
 namespace {
 

@@ -1,18 +1,22 @@
 #include "data/AppData.h"
 
-#include "data/LocalSaveData.h"
-#include "data/MapData.h"
-#include "data/ServerConfigGameData.h"
-#include "data/SettingsData.h"
-#include "data/UserData.h"
+#include "app/AppPart.h"
 
 AppData::AppData() = default;
 AppData::~AppData() = default;
 
+// The order counts: a constructor may use the models above its own.
 void AppData::Build() {
-    user = std::make_shared<UserData>();
-    map = std::make_shared<MapData>();
-    remoteConfig = std::make_shared<ServerConfigGameData>();
-    settings = std::make_shared<SettingsData>();
-    saveData = std::make_shared<LocalSaveData>();
+    AppPart<UserData>::Build(user);
+    AppPart<MapData>::Build(map);
+    AppPart<ServerConfigGameData>::Build(remoteConfig);
+    AppPart<BoosterStoreData>::Build(boosterStore);
+    AppPart<SettingsData>::Build(settings);
+    AppPart<LocalSaveData>::Build(saveData);
+    AppPart<StoreData>::Build(store);
+    AppPart<SpecialOffersData>::Build(specialOffers);
+    AppPart<AdsConfigData>::Build(adsConfig);
+    AppPart<GDPRResolver>::Build(resolverGDPR);
+    AppPart<LeaderBoardManager>::Build(leaderBoardManager);
+    AppPart<ABTestingModel>::Build(abTesting);
 }

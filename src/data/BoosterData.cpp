@@ -4,21 +4,13 @@
 #include <utility>
 
 #include "app/App.h"
-#include "app/AppControllers.h"
-#include "app/BoostersController.h"
-#include "board/config/LocationData.h"
-#include "board/model/LocModel.h"
-#include "board/pieces/EInput.h"
 #include "data/AppConfig.h"
 #include "data/AppSoundsConfig.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "engine/base/OrderedMap.h"
-#include "engine/scene/FrameLoop.h"
 #include "foundation/sound/TableSounds.h"
-#include "rules/level/Location.h"
-#include "rules/turn/StepQueue.h"
 
 namespace {
 
@@ -35,66 +27,23 @@ const OrderedMap<BoosterType, int>& BoosterByLevelMap() {
     return levels;
 }
 
-std::shared_ptr<BoosterDialogs> boosterDialogs;
-const bool kBoosterDialogsReset = FrameLoop::OnReset([] { boosterDialogs = nullptr; });
-
 }  // namespace
-
-BoosterDialogs& BoosterDialogs::Current() {
-    if (!boosterDialogs) boosterDialogs = std::make_shared<BoosterDialogs>();
-    return *boosterDialogs;
-}
-
-void BoosterDialogs::SetCurrent(std::shared_ptr<BoosterDialogs> dialogs) { boosterDialogs = std::move(dialogs); }
 
 bool BoosterData::IsPreleveBooster() const {
     return type == BoosterType::FlyPlusLinePrelevelBooster || type == BoosterType::AreaPlusLinePrelevelBooster ||
            type == BoosterType::ColorPrelevelBooster;
 }
 
-bool BoosterData::CanUseBooster() const {
-    if (IsPreleveBooster()) return true;
-    const Location* level = App::Location();
-    return level && level->State() == LocState::Play && !level->queue->IsQueueBusy();
-}
-
-void BoosterData::InitUseBooster() {
-    if (BoosterDialogs::Current().CloseUse(*this) || !CanUseBooster()) return;
-    if (count.Value() <= 0) {
-        AddMoreBoosters();
-        return;
-    }
-    if (isTipsBooster)
-        App::Controllers().boosterController->StartUseBooster();
-    else if (!BoosterDialogs::Current().OpenUse(*this, [this] { OnDialogHide(); }))
-        return;
-    App::Location()->model->selectedBooster = type;
-    EInput::IsFirstSwapClick = true;
-    isAnimated = true;
-    isSelected = true;
-    PlaySoundLooped(&UISounds::boosterActivated);
-    RaiseButton(OrderLocation);
-}
-
-void BoosterData::SelectPrelevelBooster() {
-    if (count.Value() <= 0) {
-        AddMoreBoosters();
-        return;
-    }
+void BoosterData::ToggleSelection() {
     isSelected = !isSelected;
     UpdateButtonStateView();
 }
 
-void BoosterData::AddMoreBoosters() {
-    if (CanUseBooster()) BoosterDialogs::Current().OpenBuy(*this);
-}
-
-void BoosterData::UseBooster() {
-    SubBooster(1);
-    if (!isTipsBooster) return;
-    App::Controllers().boosterController->FinishUseBooster();
-    OnDialogHide();
-    isTipsBooster = false;
+void BoosterData::ShowInUse() {
+    isAnimated = true;
+    isSelected = true;
+    PlaySoundLooped(&UISounds::boosterActivated);
+    RaiseButton(OrderLocation);
 }
 
 void BoosterData::SubBooster(int number) { AddBooster(-number); }
@@ -151,8 +100,7 @@ void BoosterData::SetBoosterAvailable(int levelNum) {
         Log::Error("Try set Undefined booster {}", EnumName(type));
         return;
     }
-    const Location* running = App::Location();
-    isAvailable = levelNum >= *level || (running && running->model->locationData->NonProductionEditorLevel());
+    isAvailable = levelNum >= *level;
 }
 
 int BoosterData::GetBoosterAvailableLevel(BoosterType type) {

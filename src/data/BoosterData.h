@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -10,23 +9,6 @@
 #include "foundation/types/BoosterType.h"
 #include "foundation/types/ElementType.h"
 #include "foundation/types/ItemType.h"
-
-class BoosterData;
-
-// The dialogs that boosters open. Whoever builds them takes this over; as it stands, none opens.
-class BoosterDialogs {
-public:
-    virtual ~BoosterDialogs() = default;
-
-    // The player is to choose a place on the board. `onClose` runs when that is over, however it ends. False when
-    // nothing opens.
-    virtual bool OpenUse(BoosterData& /*booster*/, std::function<void()> /*onClose*/) { return false; }
-    virtual bool CloseUse(const BoosterData& /*booster*/) { return false; }  // false when it isn't open
-    virtual void OpenBuy(BoosterData& /*booster*/) {}
-
-    static BoosterDialogs& Current();
-    static void SetCurrent(std::shared_ptr<BoosterDialogs> dialogs);  // none: this one
-};
 
 // One kind of booster that the player owns, and how its button looks.
 class BoosterData {
@@ -45,13 +27,7 @@ public:
     int buttonSortingOrder = 0;
     Event<> UpdateButtonStateView;  // any of these but the count may have changed
 
-    bool IsPreleveBooster() const;  // chosen before a level; the others are used on the board
-    bool CanUseBooster() const;
-
-    void InitUseBooster();  // begins to use it on the board; when that has begun, ends it
-    void SelectPrelevelBooster();
-    void AddMoreBoosters();
-    void UseBooster();  // it has done its work on the board
+    bool IsPreleveBooster() const;  // chosen before a level; BoostersController uses the others on the board
 
     // Both save.
     void SubBooster(int number);
@@ -62,6 +38,9 @@ public:
     void SetPrelevelBoosterAvailable(int levelNum);
     void SetBoosterAvailable(int levelNum);
 
+    void ToggleSelection();
+    void ShowInUse();     // the player chooses where on the board
+    void OnDialogHide();  // that is over
     void MoveOnTopByTip(int sortingOrder);
     void SelectByTip(int sortingOrder);
 
@@ -72,6 +51,5 @@ public:
     static bool IsItemBooster(ItemType itemType) { return GetBoosterByItemData(itemType).has_value(); }
 
 private:
-    void OnDialogHide();
     void RaiseButton(int sortingOrder);
 };

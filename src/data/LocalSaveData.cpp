@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "app/App.h"
+#include "app/AppPart.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelsMapHubData.h"
 #include "board/config/LocationData.h"
@@ -19,6 +20,8 @@
 #include "engine/scene/Clock.h"
 #include "foundation/build/BuildConfig.h"
 #include "foundation/saved/PlayerPrefsHelper.h"
+
+APP_PART(LocalSaveData);
 
 namespace {
 

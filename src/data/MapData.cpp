@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/AppPart.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LevelsMapHubData.h"
@@ -9,6 +10,8 @@
 #include "board/config/XMLParsingHelper.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Resources.h"
+
+APP_PART(MapData);
 
 namespace {
 

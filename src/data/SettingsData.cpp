@@ -1,8 +1,11 @@
 #include "data/SettingsData.h"
 
 #include "app/App.h"
+#include "app/AppPart.h"
 #include "data/LocalSaveData.h"
 #include "engine/draw/Window.h"
+
+APP_PART(SettingsData);
 
 void SettingsData::Initialize() {
     LocalSaveData& save = App::SaveData();

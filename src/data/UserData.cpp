@@ -1,6 +1,9 @@
 #include "data/UserData.h"
 
+#include "app/AppPart.h"
 #include "data/BoosterData.h"
+
+APP_PART(UserData);
 
 UserData::UserData() {
     for (BoosterType type :

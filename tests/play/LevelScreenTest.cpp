@@ -6,11 +6,14 @@
 #include <filesystem>
 #include <fstream>
 
+#include "app/App.h"
+#include "app/AppControllers.h"
 #include "data/BoosterData.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
 #include "play/DrawnLevel.h"
 #include "robot/Robot.h"
+#include "rules/boosters/BoostersController.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 
@@ -167,9 +170,9 @@ TEST(LevelScreen, TheRestOfAWonLevelCanBeSkipped) {
 TEST(LevelScreen, ComplimentsGoByThemselves) {
     Player player;
     player.Begin(99);
-    LevelHost::Current().ShowCompliment(0);
+    LevelScreen::Current().ShowCompliment(0);
     EXPECT_THAT(player.ErrorOf("tree Compliment"), HasSubstr("Nothing on screen"));
-    LevelHost::Current().ShowCompliment(3);
+    LevelScreen::Current().ShowCompliment(3);
     player.Do("wait 0.1");
     EXPECT_EQ(player.Text("Compliment"), "Yummy!");
     player.Do("wait 3");
@@ -270,7 +273,7 @@ TEST(SwapBooster, UncoversTheChosenPieceAndThoseThatItCanBeSwappedWith) {
     BoosterData swap(BoosterType::SwapBooster);
     swap.count.SetValue(1);
     swap.isAvailable = true;
-    swap.InitUseBooster();
+    App::Controllers().boosterController->PrepateToUseBooster(swap);
     player.Do("wait 0.5");
     SceneObject* shadow = Scene::Find("UI/SwapBoosterDialog(Clone)/Shadow");
     ASSERT_TRUE(shadow);

@@ -2,12 +2,12 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "app/BoostersController.h"
 #include "board/model/LocModel.h"
 #include "board/pieces/EInput.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Error.h"
 #include "robot/Robot.h"
+#include "rules/boosters/BoostersController.h"
 #include "rules/level/Location.h"
 
 namespace {

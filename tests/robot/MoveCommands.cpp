@@ -2,11 +2,11 @@
 
 #include "app/App.h"
 #include "board/armour/CollectorSockMatchFilter.h"
-#include "board/config/Score.h"
 #include "board/grid/GridPositioner.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
+#include "board/model/Score.h"
 #include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"
 #include "effects/view/ViewGroup.h"

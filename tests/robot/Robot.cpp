@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <map>
 
-#include "app/Boot.h"
+#include "boot/Boot.h"
 #include "engine/app/Application.h"
 #include "engine/base/Device.h"
 #include "engine/base/Error.h"

@@ -9,12 +9,12 @@
 #include "app/VibrationController.h"
 #include "board/armour/BaseAnimator.h"
 #include "board/config/LocationData.h"
-#include "board/config/Score.h"
 #include "board/config/TipModel.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/LocGoalsList.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
+#include "board/model/Score.h"
 #include "board/pieces/Colorizer.h"
 #include "board/pieces/ERenderer.h"
 #include "board/pieces/ETweener.h"
@@ -29,7 +29,7 @@
 #include "effects/view/ViewGroup.h"
 #include "rules/commands/CheckCompletion.h"
 #include "rules/commands/GravityCommand.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
 
@@ -142,7 +142,7 @@ void BaseArmor::PreRemove(ElementType origin) {
     if (taken) blockHitOnce = true;
 
     if (!AppConfig::CanFlyToGoal(element->type)) {
-        LevelHost::Current().RefreshGoals();
+        LevelScreen::Current().RefreshGoals();
     } else if (origin != ElementType::Null && taken) {
         destroyStatisticEnabled = scored = false;
         for (const Ref<MatchFilter>& taker : takers) taker->ConsumePoint(*element);
@@ -185,7 +185,7 @@ void BaseArmor::CountDestroyed() {
 }
 
 void BaseArmor::PostRemove() {
-    if (!AppConfig::CanFlyToGoal(element->type)) LevelHost::Current().RefreshGoals();
+    if (!AppConfig::CanFlyToGoal(element->type)) LevelScreen::Current().RefreshGoals();
     Loc().queue->AddIfNotRepeat(std::make_shared<CheckCompletion>(), StepQueuePriority::Finalize);
 }
 

@@ -1,8 +1,8 @@
 #include "board/armour/DropDownArmor.h"
 
 #include "board/armour/PieceSounds.h"
-#include "board/config/Score.h"
 #include "board/model/LocModel.h"
+#include "board/model/Score.h"
 #include "data/AppSoundsConfig.h"
 #include "rules/level/Location.h"
 

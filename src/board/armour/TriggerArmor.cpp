@@ -5,15 +5,15 @@
 #include "app/AppView.h"
 #include "app/VibrationController.h"
 #include "board/armour/PieceSounds.h"
-#include "board/config/Score.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
+#include "board/model/Score.h"
 #include "board/pieces/ERenderer.h"
 #include "board/pieces/Element.h"
 #include "data/AppSoundsConfig.h"
 #include "effects/bones/DragonBonesAnimator.h"
 #include "engine/draw/Sprite.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 
 void TriggerArmor::OnAdd() {
@@ -64,5 +64,5 @@ void TriggerArmor::Trigger(ElementType origin) {
         ShowSprite(!activation);
     }
     ++Loc().model->progress->totalTriggeredElements[element->type];
-    LevelHost::Current().RefreshGoals();
+    LevelScreen::Current().RefreshGoals();
 }

@@ -5,7 +5,7 @@
 #include "board/model/LocProgress.h"
 #include "board/pieces/Element.h"
 #include "data/AppSoundsConfig.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 
 void BackgroundInfector::OnAdd() {
@@ -13,6 +13,6 @@ void BackgroundInfector::OnAdd() {
     LocState state = Loc().State();
     if (state != LocState::Play && state != LocState::UseBooster && state != LocState::Pause) return;
     Loc().model->progress->totalDestroyedElements.Increment(element->type);
-    LevelHost::Current().RefreshGoals();
+    LevelScreen::Current().RefreshGoals();
     PlayPieceSound(&ElementsSounds::backgroundInfector);
 }

@@ -5,7 +5,6 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "app/BoostersController.h"
 #include "app/SwipeListener.h"
 #include "board/armour/BaseArmor.h"
 #include "board/grid/LocationGrid.h"
@@ -19,6 +18,7 @@
 #include "effects/view/CellErrorView.h"
 #include "effects/view/CellSelectorView.h"
 #include "effects/view/ViewGroup.h"
+#include "rules/boosters/BoostersController.h"
 #include "rules/commands/LevelSounds.h"
 #include "rules/commands/SwipeCommand.h"
 #include "rules/level/Flow.h"

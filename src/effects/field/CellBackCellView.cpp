@@ -2,7 +2,6 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "app/BoostersController.h"
 #include "app/SwipeListener.h"
 #include "board/grid/GridCellTest.h"
 #include "board/grid/LocationGrid.h"
@@ -10,6 +9,7 @@
 #include "board/pieces/EInput.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/ComponentType.h"
+#include "rules/boosters/BoostersController.h"
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
 

@@ -17,7 +17,7 @@
 #include "engine/tween/Tween.h"
 #include "foundation/utils/RandomUtil.h"
 #include "rules/commands/LevelSounds.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 
 COMPONENT(AnimationMover, Component)
@@ -96,7 +96,7 @@ void AnimationMover::Lift(SortingLayer layer, int order) {
 
 void AnimationMover::ToLayer(Layer layer) { Lift(SortingLayer::Default, SortingHelper::GetSortingOrder(layer)); }
 
-void AnimationMover::MoveUpper() { Lift(SortingLayer::UI, LevelHost::Current().ScreenOrder() + 1); }
+void AnimationMover::MoveUpper() { Lift(SortingLayer::UI, LevelScreen::Current().ScreenOrder() + 1); }
 
 Sequence AnimationMover::Tween(Point to, float duration, bool isComplete) {
     ToLayer(to.layer);
@@ -122,7 +122,7 @@ void AnimationMover::MoveToGoal(int num, bool moveToCenter, Point centerPosition
 void AnimationMover::FlyToGoal(int num, bool moveToCenter, Point centerPosition, Rotator rotator, float startRotation) {
     PlayMoveToGoalSound();
     ReleaseGoal();
-    std::optional<Vec3> icon = LevelHost::Current().LockGoal(num);
+    std::optional<Vec3> icon = LevelScreen::Current().LockGoal(num);
     if (icon) goal_ = num;
     Vec3 goal = icon.value_or(kGoalsOutOfSight) - spriteRendererOffset;
 
@@ -219,7 +219,7 @@ void AnimationMover::PrimitieReachedGoal() {
 
 // Also of a flight that is broken off, or the goal would wait for ever.
 void AnimationMover::ReleaseGoal() {
-    if (goal_) LevelHost::Current().UnlockGoal(*std::exchange(goal_, {}));
+    if (goal_) LevelScreen::Current().UnlockGoal(*std::exchange(goal_, {}));
 }
 
 void AnimationMover::Destroy() {

@@ -1,7 +1,10 @@
 #include "foundation/localisation/LocalizationController.h"
 
+#include "app/AppPart.h"
 #include "engine/scene/Resources.h"
 #include "foundation/localisation/Language.h"
+
+APP_PART(LocalizationController);
 
 void LocalizationController::Initialize() {
     auto file = Resources::Load<TextFile>("localization");

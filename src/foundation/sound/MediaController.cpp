@@ -1,5 +1,6 @@
 #include "foundation/sound/MediaController.h"
 
+#include "app/AppPart.h"
 #include "data/AppData.h"
 #include "data/AppSoundsConfig.h"
 #include "data/SettingsData.h"
@@ -8,6 +9,8 @@
 #include "engine/scene/Template.h"
 #include "foundation/sound/GlobalSFXController.h"
 #include "views/UIManager.h"
+
+APP_PART(MediaController);
 
 namespace {
 

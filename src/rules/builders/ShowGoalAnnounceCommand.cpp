@@ -1,11 +1,11 @@
 #include "rules/builders/ShowGoalAnnounceCommand.h"
 
 #include "rules/builders/ShowLocationCommand.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 
 Routine ShowGoalAnnounceCommand::Execute() {
     auto finished = std::make_shared<bool>(false);
-    LevelHost::Current().AnnounceGoals([finished] { *finished = true; },
-                                       [] { ShowLocationCommand::SkipAnimation = true; });
+    LevelScreen::Current().AnnounceGoals([finished] { *finished = true; },
+                                         [] { ShowLocationCommand::SkipAnimation = true; });
     while (!*finished) co_yield NextFrame{};
 }

@@ -11,7 +11,7 @@
 #include "foundation/utils/RandomUtil.h"
 #include "rules/builders/HideLocationCommand.h"
 #include "rules/commands/LevelSounds.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 
 namespace {
@@ -38,7 +38,7 @@ Routine ShowLocationCommand::Execute() {
             co_yield NextFrame{};
     }
     auto shown = std::make_shared<bool>(false);
-    LevelHost::Current().ShowPanels([shown] { *shown = true; });
+    LevelScreen::Current().ShowPanels([shown] { *shown = true; });
     while (!*shown) co_yield NextFrame{};
 }
 

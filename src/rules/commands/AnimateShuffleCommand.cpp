@@ -14,7 +14,7 @@
 #include "foundation/pools/PoolsCache.h"
 #include "rules/commands/ProcessFormsCommand.h"
 #include "rules/level/DecoratorController.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 #include "rules/match/GridMatchAnalizer.h"
 #include "rules/turn/DelayedActionInvoker.h"
@@ -34,7 +34,7 @@ constexpr float kScaleTime = 1.2f;
 Routine AnimateShuffleCommand::Execute() {
     co_yield Seconds{startPause_};
     auto announced = std::make_shared<bool>(false);
-    LevelHost::Current().AnnounceShuffle([announced] { *announced = true; });
+    LevelScreen::Current().AnnounceShuffle([announced] { *announced = true; });
     co_yield Seconds{kAnnounceTime};
     co_yield CreatePrimitives();
     while (!*announced) co_yield EndOfFrame{};

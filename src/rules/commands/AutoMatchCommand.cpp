@@ -6,10 +6,10 @@
 
 #include "board/armour/BaseArmor.h"
 #include "board/config/LocConfig.h"
-#include "board/config/Score.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
+#include "board/model/Score.h"
 #include "board/pieces/Bombs.h"
 #include "board/pieces/Colorizer.h"
 #include "board/pieces/MatchFilter.h"

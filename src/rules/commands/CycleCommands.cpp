@@ -3,12 +3,12 @@
 #include <cmath>
 #include <ranges>
 
-#include "board/config/Score.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/Completion.h"
 #include "board/model/LocGoalsList.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
+#include "board/model/Score.h"
 #include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"
 #include "board/pieces/MoverBase.h"
@@ -16,7 +16,7 @@
 #include "rules/commands/SpreadingCommand.h"
 #include "rules/level/Flow.h"
 #include "rules/level/HintController.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 #include "rules/match/MatchCore.h"
 #include "rules/turn/EventBus.h"
@@ -34,7 +34,7 @@ Routine ShowComplimentCommand::Execute() {
     const LocModel& model = *Loc().model;
     bool goalsMet = std::abs(model.goals->Progress() - 1) < 0.0001f;
     if (Loc().State() == LocState::Play && !model.completion->IsOver() && !goalsMet)
-        LevelHost::Current().ShowCompliment(model.score->GetComplimentLevel());
+        LevelScreen::Current().ShowCompliment(model.score->GetComplimentLevel());
     co_return;
 }
 

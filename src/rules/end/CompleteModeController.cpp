@@ -4,12 +4,12 @@
 
 #include "board/armour/BaseArmor.h"
 #include "board/config/LocConfig.h"
-#include "board/config/Score.h"
 #include "board/grid/LocationGrid.h"
 #include "board/grid/SearchExtentions.h"
 #include "board/model/Completion.h"
 #include "board/model/LocModel.h"
 #include "board/model/Painter.h"
+#include "board/model/Score.h"
 #include "board/model/SpawnExtentions.h"
 #include "board/pieces/Bombs.h"
 #include "board/pieces/Colorizer.h"
@@ -24,7 +24,7 @@
 #include "rules/commands/LevelSounds.h"
 #include "rules/end/ShowLevelCompleteAnnounceCommand.h"
 #include "rules/hits/ExplosionExtentions.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 #include "rules/turn/EventBus.h"
 #include "rules/turn/RandomUtils.h"
@@ -47,8 +47,8 @@ const std::vector<ElementType> kBombsOfMoves = {ElementType::RowBomb, ElementTyp
 
 void CompleteModeController::Initialize() {
     previousTimeScale_ = Clock::Scale();
-    clicks_ += LevelHost::Current().OnOverlayClick.Add(this, [this] { OnOverlayClick(); });
-    clicks_ += LevelHost::Current().OnSkipClick.Add(this, [this] { OnSkipClick(); });
+    clicks_ += LevelScreen::Current().OnOverlayClick.Add(this, [this] { OnOverlayClick(); });
+    clicks_ += LevelScreen::Current().OnSkipClick.Add(this, [this] { OnSkipClick(); });
     auto start = [self = Ref<CompleteModeController>(this)] {
         if (self) self->StartCompleteMode();
     };
@@ -65,7 +65,7 @@ void CompleteModeController::OnEndPlay() {
 
 void CompleteModeController::StartCompleteMode() {
     if (destroyed_) return;
-    LevelHost::Current().SetSpeedUp(true, false);
+    LevelScreen::Current().SetSpeedUp(true, false);
     Clock::SetScale(previousTimeScale_ * kFastCompleteMultiplier);
     Loc().model->painter->Widen(kColorsOfTheEnd);
     completeModeStarted_ = true;
@@ -73,7 +73,7 @@ void CompleteModeController::StartCompleteMode() {
 }
 
 void CompleteModeController::OnOverlayClick() {
-    LevelHost::Current().SetSpeedUp(false, true);
+    LevelScreen::Current().SetSpeedUp(false, true);
     isFastConvertation_ = true;
 }
 

@@ -1,10 +1,10 @@
 #include "rules/end/ShowLevelCompleteAnnounceCommand.h"
 
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 
 Routine ShowLevelCompleteAnnounceCommand::Execute() {
     auto closed = std::make_shared<bool>(false);
-    LevelHost::Current().AnnounceCompleted([closed, closeAction = closeAction_] {
+    LevelScreen::Current().AnnounceCompleted([closed, closeAction = closeAction_] {
         if (closeAction) closeAction();
         *closed = true;
     });

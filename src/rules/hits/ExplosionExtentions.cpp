@@ -18,7 +18,7 @@
 #include "engine/particles/ParticleSystem.h"
 #include "foundation/animation/MoveByBezier.h"
 #include "foundation/pools/PoolsCache.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 
 namespace {
@@ -182,7 +182,7 @@ void ExplosionExtentions::AffectExplosionToPoint(const LocationGrid& grid, Point
 
 Routine ExplosionExtentions::CreateBoosterFromMove(const LocationGrid& grid, Point p, Action onComplete) {
     Vec2 cell = grid.GetElementGlobalRect(p).Position();
-    return CreateBoosterFromMove(grid, LevelHost::Current().MovesPosition().value_or(cell), p, std::move(onComplete));
+    return CreateBoosterFromMove(grid, LevelScreen::Current().MovesPosition().value_or(cell), p, std::move(onComplete));
 }
 
 Routine ExplosionExtentions::CreateBoosterFromMove(const LocationGrid& grid, Vec2 from, Point p, Action onComplete) {

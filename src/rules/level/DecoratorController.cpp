@@ -18,7 +18,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "foundation/pools/PoolsCache.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 
 bool DecoratorController::Decorated::Holds() const {
@@ -82,5 +82,5 @@ void DecoratorController::OnDestroyElement(Element& element) {
     PlayPieceSound(&ElementsSounds::bubbleDestroy);
     DragonBonesAnimator::Instance().ShowBubbleExplosion(element.point);
     Loc().model->progress->totalDestroyedElements.Increment(ElementType::Bubble);
-    LevelHost::Current().RefreshGoals();
+    LevelScreen::Current().RefreshGoals();
 }

@@ -4,16 +4,15 @@
 #include <utility>
 
 #include "app/App.h"
-#include "app/BoostersController.h"
 #include "board/config/ElementTypeMap.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
-#include "board/config/Score.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/Completion.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
+#include "board/model/Score.h"
 #include "board/pieces/EInput.h"
 #include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"
@@ -27,11 +26,13 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/FrameLoop.h"
 #include "foundation/pools/PoolsCache.h"
+#include "rules/boosters/BoostersController.h"
 #include "rules/end/CompleteModeController.h"
 #include "rules/end/ShowPrefailDialog.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Flow.h"
 #include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/match/MatchCore.h"
 #include "rules/turn/EventBus.h"
 #include "rules/turn/StepQueue.h"
@@ -99,7 +100,7 @@ void Location::Resume() {
 void Location::CompletedMode() {
     HideSelector();
     SetState(LocState::CompletedMode);
-    LevelHost::Current().ShowOverlay();
+    LevelScreen::Current().ShowOverlay();
     SetBaseDiamonds();
     turnsLeftOnWin_ = model->progress->turns.Value();
     if (model->locationData->Number() <= 0)
@@ -111,10 +112,10 @@ void Location::CompletedMode() {
 void Location::FastComplete() {
     queue->Stop();
     eventBus->Stop();
-    LevelHost::Current().StopSounds();
+    LevelScreen::Current().StopSounds();
     if (!turnsLeftOnWin_) turnsLeftOnWin_ = model->progress->turns.Value();
     CountRestOfScore();
-    LevelHost::Current().CloseDialogs();
+    LevelScreen::Current().CloseDialogs();
     SetState(LocState::CompletedMode);
     SetBaseDiamonds();
     Win();
@@ -156,7 +157,7 @@ void Location::Win() {
 void Location::HideBoard() {
     if (SceneObject* container = view->elementsPool->Container())
         for (SceneObject* child : std::vector(container->Children())) child->SetActive(false);
-    LevelHost::Current().HidePanels();
+    LevelScreen::Current().HidePanels();
     if (view->background) view->background->Object().Parent()->SetActive(true);
 }
 
@@ -242,7 +243,7 @@ void Location::TryToLose() {
 }
 
 void Location::Leave() {
-    LevelHost::Current().ClosePause();
+    LevelScreen::Current().ClosePause();
     Clock::SetScale(1);
     SetState(stateBeforePause_);
     EndAsLost();

@@ -4,11 +4,11 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "app/BoostersController.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "data/BoosterData.h"
 #include "effects/explosions/AddBombsCommand.h"
+#include "rules/boosters/BoostersController.h"
 #include "rules/level/Location.h"
 #include "rules/turn/ChainCommand.h"
 

@@ -11,6 +11,7 @@
 #include "rules/level/Flow.h"
 #include "rules/level/HintController.h"
 #include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 #include "rules/turn/EventBus.h"
 #include "rules/turn/StepQueue.h"
@@ -26,7 +27,7 @@ void TipsLocationController::OnCycleEnd() {
     if (!tips) return;
     auto tip = TipApplies() ? tips->levelTip->GetElemtalTip(Loc().model->progress->turnsSpent.Value()) : nullptr;
     if (!tip) {
-        LevelHost::Current().SetPauseAvaliable(true);
+        LevelScreen::Current().SetPauseAvaliable(true);
         tips->isShowed = true;
         return;
     }
@@ -35,7 +36,7 @@ void TipsLocationController::OnCycleEnd() {
         if (const auto& hint = Loc().flow->hint) hint->hintIsLocked = true;
     }
     if (const auto& selector = Loc().view->selectorView) selector->SetIsActive(false);
-    LevelHost::Current().SetPauseAvaliable(false);
+    LevelScreen::Current().SetPauseAvaliable(false);
     EInput::IsBlocked = true;
     Loc().queue->Add(std::move(tip), StepQueuePriority::Finalize);
 }

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "data/AppSoundsConfig.h"
+#include "data/BoosterData.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/tween/Tween.h"
 #include "foundation/sound/TableSounds.h"

@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "data/BoosterData.h"
 #include "engine/scene/Ref.h"
+#include "rules/boosters/BoostersController.h"
 
 class UseBoosterDialog;
 

@@ -2,7 +2,6 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "app/BoostersController.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "data/AppData.h"
@@ -16,6 +15,7 @@
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
+#include "rules/boosters/BoostersController.h"
 #include "rules/level/Location.h"
 #include "views/animated/CanvasExtension.h"
 

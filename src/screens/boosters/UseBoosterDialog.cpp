@@ -4,10 +4,10 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "app/BoostersController.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/localisation/TextTranslator.h"
+#include "rules/boosters/BoostersController.h"
 #include "rules/level/Location.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "board/config/Score.h"
+#include "board/model/Score.h"
 #include "engine/scene/SceneObject.h"
 #include "views/BaseViewItem.h"
 

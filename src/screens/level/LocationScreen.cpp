@@ -16,7 +16,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/types/WorldType.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 #include "screens/boosters/BoosterInfoPopUp.h"
 #include "screens/boosters/UseBoosterButton.h"
@@ -122,7 +122,7 @@ void LocationScreen::SpeedUpSetActive(bool active, bool disableSkip) {
 }
 
 void LocationScreen::SkipPrecomplete() {
-    LevelHost::Current().OnSkipClick();
+    LevelScreen::Current().OnSkipClick();
     if (App::Location()) App::Location()->FastComplete();
 }
 
@@ -160,11 +160,11 @@ void LocationScreen::OnBackButton() {
     if (CanOpenPause() && App::SaveData().maxDoneLevel.Value() > 0)
         pausePanel->Toggle();
     else if (currentLocation_->State() == LocState::CompletedMode)
-        LevelHost::Current().OnOverlayClick();
+        LevelScreen::Current().OnOverlayClick();
 }
 
 void LocationScreen::OnOverlayClicked() {
-    LevelHost::Current().OnOverlayClick();
+    LevelScreen::Current().OnOverlayClick();
     skipPrecompleteButton->Object().SetActive(true);
     skipPrecompleteButton->SetEnabled(true);  // whoever has just heard of the tap may have switched it off
 }

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 
 class LocationScreen;
 
 // The running level's way to the screen that shows it. Without one, as between two levels, everything is as if it had
 // been shown.
-class LocationScreenHost : public LevelHost {
+class LocationScreenHost : public LevelScreen {
 public:
     static LocationScreen* Screen();
 

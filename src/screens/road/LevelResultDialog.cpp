@@ -4,8 +4,8 @@
 
 #include "app/App.h"
 #include "board/config/LocationData.h"
-#include "board/config/Score.h"
 #include "board/model/LocModel.h"
+#include "board/model/Score.h"
 #include "data/AppSoundsConfig.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/scene/ComponentType.h"

@@ -3,11 +3,8 @@
 #include <utility>
 
 #include "app/App.h"
-#include "app/AppControllers.h"
-#include "app/BoostersController.h"
 #include "board/config/LevelsMapHubData.h"
 #include "board/config/LocationData.h"
-#include "board/model/LocModel.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
@@ -19,8 +16,8 @@
 #include "rules/builders/BuildLocCommand.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
-#include "screens/boosters/LevelBoosterDialogs.h"
 #include "screens/level/LocationScreen.h"
+#include "screens/level/LocationScreenHost.h"
 #include "screens/road/LevelResultDialog.h"
 #include "screens/road/TitleScreen.h"
 #include "views/UIManager.h"
@@ -32,26 +29,24 @@ constexpr int kLevelsOfEpisode = 20;
 constexpr float kCoverSeconds = 0.25f;
 constexpr float kPauseBeforeLoss = 0.6f;
 
+Ref<LevelRoad> currentRoad;
+
 }  // namespace
 
-// Outlives the screens that come and go on the way.
-class LevelRoad::Walker : public Component {};
-
-LevelRoad& LevelRoad::Current() { return dynamic_cast<LevelRoad&>(LevelHost::Current()); }
+LevelRoad& LevelRoad::Current() { return *currentRoad; }
 
 void LevelRoad::Begin() {
-    auto road = std::make_shared<LevelRoad>();
     SceneObject& object = SceneObject::Create("LevelRoad");
     object.SetSurvives(true);
-    road->walker_ = object.Add<Walker>();
-    LevelHost::SetCurrent(road);
-    BoosterDialogs::SetCurrent(std::make_shared<LevelBoosterDialogs>());
-    road->ShowTitle();
+    currentRoad = object.Add<LevelRoad>();
+    currentRoad->ShowTitle();
 }
+
+int LevelRoad::EpisodeOf(const LocationData& level) { return (level.Number() - 1) / kLevelsOfEpisode + 1; }
 
 void LevelRoad::ShowTitle() {
     auto* title = UIManager::ForceChangeToScreen<TitleScreen>();
-    walker_->Start(PlayAfterTitle(title ? title->shownSeconds : 0));
+    Start(PlayAfterTitle(title ? title->shownSeconds : 0));
 }
 
 // Or at once, when the player taps.
@@ -72,8 +67,8 @@ std::shared_ptr<LocationData> LevelRoad::LevelBehind(int number) {
 
 void LevelRoad::Play(std::shared_ptr<LocationData> level) {
     isOpening_ = true;
-    walker_->StopRoutines();
-    walker_->Start(Open(std::move(level)));
+    StopRoutines();
+    Start(Open(std::move(level)));
 }
 
 Routine LevelRoad::Open(std::shared_ptr<LocationData> level) {
@@ -93,7 +88,7 @@ Routine LevelRoad::Open(std::shared_ptr<LocationData> level) {
 }
 
 Routine LevelRoad::Cover() {
-    if (!Screen()) co_return;
+    if (!LocationScreenHost::Screen()) co_return;
     if (!cover_) {
         CanvasGroup& cover = PrefabTransition::MakeOverlay();
         cover.alpha = 0;
@@ -108,42 +103,30 @@ void LevelRoad::Uncover() {
     Tween::Fade(*cover->Get<CanvasGroup>(), 0, kCoverSeconds).InRealTime().OnComplete([cover] { cover->Destroy(); });
 }
 
-int LevelRoad::EpisodeId() const { return (App::Location()->model->locationData->Number() - 1) / kLevelsOfEpisode + 1; }
-
-void LevelRoad::OnLevelStart() {
-    App::Controllers().boosterController->SetupBoostersVisibility(*App::Location()->model->locationData);
-}
-
 void LevelRoad::Complete(const std::shared_ptr<CompleteLevelData>& result) {
     result_ = result;
     int number = result->location->Number();
     auto& maxDone = App::SaveData().maxDoneLevel;
     bool ofMap = App::Models().map->GetLocationByNum(WorldType::main, number) != nullptr;
     if (result->win && ofMap && number > maxDone.Value()) maxDone.SetValue(number);
-    LocationScreenHost::Complete(result);
 }
 
-// By now the save knows all of the level.
-void LevelRoad::LogLevelComplete(const CompleteLevelData&) { App::SaveData().Save(); }
-
-void LevelRoad::BackToMap() { Play(App::Location()->model->locationData); }
-
-void LevelRoad::ShowWin(const std::shared_ptr<CompleteLevelData>& result) {
-    auto next = LevelBehind(result->location->Number());
-    ShowResult(next ? next : result->location);
+void LevelRoad::ShowWin() {
+    auto next = LevelBehind(result_->location->Number());
+    ShowResult(next ? next : result_->location);
 }
 
-void LevelRoad::OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()>) {
+void LevelRoad::ShowLoss() {
     if (result_->isManualQuit)
-        Play(level);  // which is what the player asked for
+        Play(result_->location);  // which is what the player asked for
     else
-        walker_->Start(ShowLoss(level));
+        Start(ShowResultAfterPause());
 }
 
 // When the last pieces have come to rest.
-Routine LevelRoad::ShowLoss(std::shared_ptr<LocationData> level) {
+Routine LevelRoad::ShowResultAfterPause() {
     co_yield RealSeconds{kPauseBeforeLoss};
-    ShowResult(std::move(level));
+    ShowResult(result_->location);
 }
 
 void LevelRoad::ShowResult(std::shared_ptr<LocationData> next) {

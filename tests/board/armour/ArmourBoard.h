@@ -4,12 +4,12 @@
 #include <vector>
 
 #include "board/armour/BaseArmor.h"
-#include "board/config/Score.h"
 #include "board/grid/GravityController.h"
 #include "board/grid/GridNavigation.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
+#include "board/model/Score.h"
 #include "board/model/SpawnExtentions.h"
 #include "board/pieces/Element.h"
 #include "engine/base/EnumNames.h"

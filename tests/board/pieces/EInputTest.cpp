@@ -2,9 +2,9 @@
 
 #include <gmock/gmock.h>
 
-#include "app/BoostersController.h"
 #include "board/pieces/Coordinator.h"
 #include "board/pieces/PiecesBoard.h"
+#include "rules/boosters/BoostersController.h"
 #include "rules/turn/SimpleCommands.h"
 
 namespace {

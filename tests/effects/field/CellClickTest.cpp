@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "app/BoostersController.h"
 #include "app/SwipeListener.h"
 #include "effects/field/BackCellsGrid.h"
 #include "rules/BuiltLevel.h"
+#include "rules/boosters/BoostersController.h"
 
 // Where a piece stands it takes the tap itself, or its cell asks it to.
 TEST(CellClick, TheCrossBombTakesAnyCellWhileABoosterIsChosen) {

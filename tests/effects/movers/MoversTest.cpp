@@ -7,11 +7,11 @@
 #include "engine/scene/Clock.h"
 #include "foundation/pools/PoolsCache.h"
 #include "rules/BuiltLevel.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 
 namespace {
 
-struct GoalsOnScreen : LevelHost {
+struct GoalsOnScreen : LevelScreen {
     std::optional<Vec3> LockGoal(int number) override {
         told.push_back("lock " + std::to_string(number));
         return Vec3(700, 300);
@@ -25,9 +25,9 @@ struct Movers : BuiltLevel {
     Movers() : BuiltLevel({"01201", "12012", "34534", "45345", "01201"}) {
         Task(ElementType::Simple, 50).color = 0;
         Build();
-        LevelHost::SetCurrent(screen);
+        LevelScreen::SetCurrent(screen);
     }
-    ~Movers() { LevelHost::SetCurrent(nullptr); }
+    ~Movers() { LevelScreen::SetCurrent(nullptr); }
 
     static std::vector<AnimationMover*> Flying() {
         return Level().view->elementsPool->Container()->GetAllInChildren<AnimationMover>();

@@ -5,12 +5,12 @@
 
 #include "effects/field/BackCellsGrid.h"
 #include "rules/BuiltLevel.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 
 namespace {
 
 // Has panels, and announces the goals.
-struct IntroHost : LevelHost {
+struct IntroHost : LevelScreen {
     void AnnounceGoals(std::function<void()> shown, std::function<void()> skipped) override {
         read = std::move(shown);
         skip = std::move(skipped);
@@ -25,7 +25,7 @@ struct IntroHost : LevelHost {
 struct Intro : BuiltLevel {
     Intro() : BuiltLevel({"0p1", "120"}) {
         Put(ElementType::Gravitation, {1, 1, Layer::Gravity});
-        LevelHost::SetCurrent(host);
+        LevelScreen::SetCurrent(host);
         Build(false);
         Frames(1);
     }

@@ -15,7 +15,7 @@
 #include "rules/commands/ProcessFormsCommand.h"
 #include "rules/commands/SwipeCommand.h"
 #include "rules/commands/SwitchElementsCommand.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 
 namespace {
 
@@ -127,14 +127,14 @@ TEST(Cascade, ASwapCarriesAnInfectionAlong) {
 }
 
 TEST(Cascade, AMoveIsPraisedWhileTheLevelGoesOn) {
-    struct PraisingHost : LevelHost {
+    struct PraisingHost : LevelScreen {
         void ShowCompliment(int) override { ++praised; }
         int praised = 0;
     };
     SealedLevel level({"012", "120"});
     level.Build();
     auto host = std::make_shared<PraisingHost>();
-    LevelHost::SetCurrent(host);
+    LevelScreen::SetCurrent(host);
     level.Run(std::make_shared<ShowComplimentCommand>());
     EXPECT_EQ(host->praised, 1);
     level.Model().progress->totalDestroyedColors[7] = 99;

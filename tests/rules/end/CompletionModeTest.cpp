@@ -14,7 +14,7 @@
 #include "rules/commands/CycleCommands.h"
 #include "rules/end/CompleteModeController.h"
 #include "rules/level/CompleteLevelData.h"
-#include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 
 namespace {
 
@@ -70,7 +70,7 @@ TEST(CompletionMode, ATapMakesTheRestOfTheBombsAtOnce) {
     CompletedLevel level(kBoard, 12);
     level.Complete();
     level.Frames(5);
-    LevelHost::Current().OnOverlayClick();
+    LevelScreen::Current().OnOverlayClick();
     level.Frames(60);
     EXPECT_EQ(level.Moves(), 0);
     EXPECT_TRUE(level.UntilWon());
@@ -91,7 +91,7 @@ TEST(CompletionMode, SkippedItBringsWhatTheLevelIsWorth) {
     CompletedLevel level(kBoard, 6);
     level.Complete();
     level.Frames(90);
-    LevelHost::Current().OnSkipClick();
+    LevelScreen::Current().OnSkipClick();
     EXPECT_EQ(Clock::Scale(), 1);
     level.Level().FastComplete();
     ASSERT_TRUE(level.result);
@@ -133,7 +133,7 @@ TEST(CompletionMode, LockedPiecesStayAsTheyAre) {
     level.Complete();
     Element* held = level.At({1, 1});
     ASSERT_TRUE(held->armor->isLocked);
-    LevelHost::Current().OnOverlayClick();
+    LevelScreen::Current().OnOverlayClick();
     level.Frames(12);
     EXPECT_EQ(level.Bombs(), 5);
     EXPECT_EQ(level.At({1, 1}), held);

@@ -3,22 +3,23 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "app/BoostersController.h"
 #include "board/config/DBLevelData.h"
 #include "board/config/HeardLog.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
-#include "board/config/Score.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
+#include "board/model/Score.h"
 #include "data/LocalSaveData.h"
 #include "effects/view/CellSelectorView.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Store.h"
 #include "engine/scene/Clock.h"
 #include "rules/RunningLevel.h"
+#include "rules/boosters/BoostersController.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/LevelHost.h"
+#include "rules/level/LevelScreen.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -44,12 +45,18 @@ struct NotingHost : LevelHost {
         answer = std::move(giveUp);
         return true;
     }
-    void ClosePause() override { diary.push_back("close pause"); }
     void BackToMap() override { diary.push_back("map"); }
 
     Diary& diary;
     bool warns = false;
     std::function<void()> answer;
+};
+
+struct NotingScreen : LevelScreen {
+    explicit NotingScreen(Diary& diary) : diary(diary) {}
+    void ClosePause() override { diary.push_back("close pause"); }
+
+    Diary& diary;
 };
 
 struct EmptySave {
@@ -69,6 +76,7 @@ protected:
         level.location->model->score = level.Bus().AddHandler<Score>();
         level.Bus().AddHandler<EndHearer>().ends = &endsOfPlay;
         LevelHost::SetCurrent(host);
+        LevelScreen::SetCurrent(std::make_shared<NotingScreen>(diary));
         location.Play();
         location.model->score->AddScore(500);
         Progress().turns.SetValue(7);

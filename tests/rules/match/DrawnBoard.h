@@ -3,11 +3,11 @@
 #include <string>
 #include <vector>
 
-#include "board/config/Score.h"
 #include "board/grid/GravityController.h"
 #include "board/grid/GridNavigation.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
+#include "board/model/Score.h"
 #include "board/model/SpawnExtentions.h"
 #include "board/pieces/Element.h"
 #include "engine/scene/Resources.h"

@@ -1,4 +1,4 @@
-#include "board/config/Score.h"
+#include "board/model/Score.h"
 
 #include <fmt/format.h>
 

@@ -1,13 +1,15 @@
-#include "app/BoostersController.h"
+#include "rules/boosters/BoostersController.h"
 
 #include <utility>
 
 #include "app/App.h"
+#include "app/AppPart.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LocationData.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
+#include "board/pieces/EInput.h"
 #include "board/turn/IAsyncCommand.h"
 #include "data/AppData.h"
 #include "data/BoosterData.h"
@@ -17,6 +19,7 @@
 #include "effects/view/CellSelectorView.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/base/Log.h"
+#include "engine/scene/FrameLoop.h"
 #include "foundation/types/WorldType.h"
 #include "rules/boosters/BombBoosterCommand.h"
 #include "rules/boosters/HummerBoosterCommand.h"
@@ -25,8 +28,24 @@
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
 
+APP_PART(BoostersController);
+
 Event<Point, BoosterType> BoostersController::OnUseBooster;
 Event<> BoostersController::OnSelectBooster;
+
+namespace {
+
+std::shared_ptr<BoosterDialogs> boosterDialogs;
+const bool kBoosterDialogsReset = FrameLoop::OnReset([] { boosterDialogs = nullptr; });
+
+}  // namespace
+
+BoosterDialogs& BoosterDialogs::Current() {
+    if (!boosterDialogs) boosterDialogs = std::make_shared<BoosterDialogs>();
+    return *boosterDialogs;
+}
+
+void BoosterDialogs::SetCurrent(std::shared_ptr<BoosterDialogs> dialogs) { boosterDialogs = std::move(dialogs); }
 
 void BoostersController::StartUseBooster() {
     App::Location()->StartUseBooster();
@@ -39,7 +58,10 @@ void BoostersController::SetupBoostersVisibility(const LocationData& data) {
     // Levels of events have numbers of their own.
     bool ofMap = data.levelData->WorldNum() == static_cast<int>(WorldType::main);
     int number = ofMap ? data.Number() : App::SaveData().maxDoneLevel.Value() + 1;
-    for (const auto& booster : Models().user->boosters) booster->SetBoosterAvailable(number);
+    for (const auto& booster : Models().user->boosters) {
+        booster->SetBoosterAvailable(number);
+        if (data.NonProductionEditorLevel()) booster->isAvailable = true;
+    }
 }
 
 void BoostersController::UsePrelevelBooster(BoosterType type) {
@@ -98,17 +120,48 @@ std::shared_ptr<IAsyncCommand> BoostersController::GetSwapCommand(Point from, Po
 }
 
 void BoostersController::OnBoosterUsed(Point, BoosterType type) {
-    if (auto booster = Models().user->GetBoosterData(type)) booster->UseBooster();
+    if (auto booster = Models().user->GetBoosterData(type)) {
+        booster->SubBooster(1);
+        if (std::exchange(booster->isTipsBooster, false)) {
+            FinishUseBooster();
+            booster->OnDialogHide();
+        }
+    }
     if (Location* level = App::Location()) level->model->progress->OnBoosterUsed(type);
 }
 
-void BoostersController::OnPressAddButton(BoosterData& data) { data.AddMoreBoosters(); }
+bool BoostersController::CanUseBooster(const BoosterData& data) {
+    if (data.IsPreleveBooster()) return true;
+    const Location* level = App::Location();
+    return level && level->State() == LocState::Play && !level->queue->IsQueueBusy();
+}
+
+void BoostersController::OnPressAddButton(BoosterData& data) {
+    if (CanUseBooster(data)) BoosterDialogs::Current().OpenBuy(data);
+}
 
 void BoostersController::PrepateToUseBooster(BoosterData& data) {
-    if (data.IsPreleveBooster())
-        data.SelectPrelevelBooster();
+    if (!data.IsPreleveBooster())
+        InitUseBooster(data);
+    else if (data.count.Value() > 0)
+        data.ToggleSelection();
     else
-        data.InitUseBooster();
+        OnPressAddButton(data);
+}
+
+void BoostersController::InitUseBooster(BoosterData& data) {
+    if (BoosterDialogs::Current().CloseUse(data) || !CanUseBooster(data)) return;
+    if (data.count.Value() <= 0) {
+        OnPressAddButton(data);
+        return;
+    }
+    if (data.isTipsBooster)
+        StartUseBooster();
+    else if (!BoosterDialogs::Current().OpenUse(data, [&data] { data.OnDialogHide(); }))
+        return;
+    App::Location()->model->selectedBooster = data.type;
+    EInput::IsFirstSwapClick = true;
+    data.ShowInUse();
 }
 
 std::shared_ptr<BoosterData> BoostersController::GetTipBooster(int boosterId) const {

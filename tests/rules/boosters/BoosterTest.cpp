@@ -1,15 +1,15 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "SavedGame.h"
 #include "app/AppControllers.h"
-#include "app/BoostersController.h"
 #include "board/config/DBLevelData.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "data/BoosterData.h"
+#include "data/SavedGame.h"
 #include "data/UserData.h"
 #include "engine/scene/SceneObject.h"
+#include "rules/boosters/BoostersController.h"
 #include "rules/level/Location.h"
 #include "rules/turn/EventBus.h"
 #include "rules/turn/StepQueue.h"

@@ -1,8 +1,8 @@
-#include "board/config/Score.h"
+#include "board/model/Score.h"
 
 #include <gtest/gtest.h>
 
-#include "HeardLog.h"
+#include "board/config/HeardLog.h"
 #include "board/config/LocConfig.h"
 #include "board/config/RewardsConfig.h"
 #include "board/config/ScoringConfig.h"

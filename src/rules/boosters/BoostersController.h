@@ -13,6 +13,21 @@ class BoosterData;
 class IAsyncCommand;
 class LocationData;
 
+// The dialogs that boosters open. Whoever builds them takes this over; as it stands, none opens.
+class BoosterDialogs {
+public:
+    virtual ~BoosterDialogs() = default;
+
+    // The player is to choose a place on the board. `onClose` runs when that is over, however it ends. False when
+    // nothing opens.
+    virtual bool OpenUse(BoosterData& /*booster*/, std::function<void()> /*onClose*/) { return false; }
+    virtual bool CloseUse(const BoosterData& /*booster*/) { return false; }  // false when it isn't open
+    virtual void OpenBuy(BoosterData& /*booster*/) {}
+
+    static BoosterDialogs& Current();
+    static void SetCurrent(std::shared_ptr<BoosterDialogs> dialogs);  // none: this one
+};
+
 // Between the boosters that the player owns and the running level.
 class BoostersController : public BaseController {
 public:
@@ -29,7 +44,8 @@ public:
     void UseBooster(Point point, BoosterType type);
     void UseBoosterSwap(Point from, Point to);
 
-    void OnPressAddButton(BoosterData& data);
+    static bool CanUseBooster(const BoosterData& data);
+    void OnPressAddButton(BoosterData& data);     // more of it are wanted
     void PrepateToUseBooster(BoosterData& data);  // its button was pressed
     std::shared_ptr<BoosterData> GetTipBooster(int boosterId) const;
     void AddFakeBooster(BoosterData* data);
@@ -41,6 +57,7 @@ private:
     static std::shared_ptr<IAsyncCommand> GetBoosterCommand(BoosterType type, Point point, Completion completion);
     static std::shared_ptr<IAsyncCommand> GetSwapCommand(Point from, Point to, Completion completion);
     void Run(std::shared_ptr<IAsyncCommand> command);
+    void InitUseBooster(BoosterData& data);  // begins to use it on the board; when that has begun, ends it
     void OnBoosterUsed(Point point, BoosterType type);
     void OnChangeState(LocState state);
 

@@ -1,4 +1,6 @@
-#include "app/Boot.h"
+#include "boot/Boot.h"
+
+#include <memory>
 
 #include "app/App.h"
 #include "app/AppControllers.h"
@@ -14,6 +16,10 @@
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/LocalizationController.h"
 #include "foundation/sound/MediaController.h"
+#include "rules/boosters/BoostersController.h"
+#include "screens/boosters/LevelBoosterDialogs.h"
+#include "screens/level/LocationScreenHost.h"
+#include "screens/road/AppLevelHost.h"
 #include "screens/road/LevelRoad.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
@@ -22,6 +28,9 @@ void Boot::Start() {
     Wake();
     Language::UpdateTranslationsOnActivate();
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
+    LevelHost::SetCurrent(std::make_shared<AppLevelHost>());
+    LevelScreen::SetCurrent(std::make_shared<LocationScreenHost>());
+    BoosterDialogs::SetCurrent(std::make_shared<LevelBoosterDialogs>());
     LevelRoad::Begin();
 }
 

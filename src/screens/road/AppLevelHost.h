@@ -1,0 +1,16 @@
+#pragma once
+
+#include "rules/level/LevelHost.h"
+
+// What surrounds a running level answers it here: each question goes to the controller or the dialog that it belongs
+// to.
+class AppLevelHost : public LevelHost {
+public:
+    int EpisodeId() const override;
+    void OnLevelStart() override;
+    void BackToMap() override;
+    void Complete(const std::shared_ptr<CompleteLevelData>& result) override;
+    void LogLevelComplete(const CompleteLevelData& result) override;
+    void ShowWin(const std::shared_ptr<CompleteLevelData>& result) override;
+    void OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()> declined) override;
+};
