@@ -5,14 +5,21 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppView.h"
+#include "backend/CloudLocalSave.h"
+#include "backend/ServerTime.h"
+#include "backend/SyncedDiamonds.h"
+#include "backend/VellCloudMain.h"
+#include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
+#include "data/UserData.h"
 #include "effects/bones/DragonBonesAnimator.h"
 #include "effects/small/HeatWaveEffector.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Template.h"
+#include "foundation/build/BuildConfig.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/LocalizationController.h"
 #include "foundation/sound/MediaController.h"
@@ -23,6 +30,12 @@
 #include "screens/road/LevelRoad.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
+
+namespace {
+
+constexpr int kStartDiamondCount = 500;
+
+}  // namespace
 
 void Boot::Start() {
     Wake();
@@ -37,6 +50,9 @@ void Boot::Start() {
 // The order counts: what wakes later uses what stands by then.
 void Boot::Wake() {
     Clock::SetScale(1);
+    SceneObject& time = SceneObject::Create("[ServerTime]");
+    time.SetSurvives(true);
+    time.Add<ServerTime>();
     SceneObject& camera = SceneObject::Create("MainCamera");
     camera.SetSurvives(true);
     camera.Add<Camera>().background = Color::FromBytes(27, 42, 94);
@@ -46,5 +62,15 @@ void Boot::Wake() {
     DragonBonesAnimator::Instance();  // loads the skeletons
     App::Controllers().localization->Initialize();
     App::View().Initialize();
+    InitCloud();
     App::Media().Initialize();
+    App::Models().user->coins->Initialize();
+}
+
+void Boot::InitCloud() {
+    VellCloudMain::Instance().Initialize({.isDevMode = AppConfig::DEV_BUILD,
+                                          .deviceId = CloudLocalSave::DeviceUniqueID(),
+                                          .devicePlatform = "otherOS",
+                                          .gameVersion = BuildConfig::Instance().VersionInt(),
+                                          .startDiamondCount = kStartDiamondCount});
 }

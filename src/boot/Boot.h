@@ -7,4 +7,5 @@ public:
 
 private:
     static void Wake();
+    static void InitCloud();
 };

@@ -1,11 +1,14 @@
 #include "data/UserData.h"
 
 #include "app/AppPart.h"
+#include "backend/SyncedDiamonds.h"
+#include "backend/VellCloudMain.h"
 #include "data/BoosterData.h"
+#include "data/LivesData.h"
 
 APP_PART(UserData);
 
-UserData::UserData() {
+UserData::UserData() : coins(std::make_shared<SyncedDiamonds>()), lives(std::make_shared<LivesData>()) {
     for (BoosterType type :
          {BoosterType::HummerBooster, BoosterType::FlyPlusLinePrelevelBooster, BoosterType::AreaPlusLinePrelevelBooster,
           BoosterType::ColorPrelevelBooster, BoosterType::HorizontalBomb, BoosterType::VerticalBomb}) {
@@ -24,3 +27,5 @@ std::shared_ptr<BoosterData> UserData::GetBoosterData(BoosterType type) const {
 std::shared_ptr<BoosterData> UserData::GetTipBooster(int tipBoosterId) const {
     return GetBoosterData(static_cast<BoosterType>(tipBoosterId));
 }
+
+bool UserData::IsPaidUser() { return VellCloudHelper::Cloud().wasAnyPurchase; }

@@ -14,9 +14,11 @@ class UserData {
 public:
     UserData();
 
-    std::shared_ptr<SyncedDiamonds> coins;  // none, as lives, until the game has them
+    std::shared_ptr<SyncedDiamonds> coins;
     std::shared_ptr<LivesData> lives;
     std::vector<std::shared_ptr<BoosterData>> boosters;
+
+    static bool IsPaidUser();  // has ever bought anything
 
     // None for a type that players don't get.
     std::shared_ptr<BoosterData> GetBoosterData(BoosterType type) const;

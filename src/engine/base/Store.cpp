@@ -184,6 +184,8 @@ void Store::Step(double realSeconds) {
     if (store.waiting >= kStoreDelay) Flush();
 }
 
+void Store::FlushSoon() { TheStore().waiting = kStoreDelay; }
+
 bool Store::Flush() {
     StoreState& store = TheStore();
     store.waiting = 0;

@@ -15,6 +15,7 @@ public:
     static void Close();  // flushes
     static void Step(double realSeconds);
     static bool Flush();
+    static void FlushSoon();  // with this frame's end, however often it is asked for
 
     // The default answers for a key that is absent or holds another kind of value; an int can be read as a float.
     static int GetInt(const std::string& key, int absent = 0);

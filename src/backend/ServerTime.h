@@ -1,0 +1,29 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/base/Date.h"
+#include "engine/scene/Component.h"
+
+// The clock by which events, offers and lives go. It is set by the backend and then goes by itself: who changes the
+// device's clock doesn't move it. Until the backend has answered, it begins with the device's time.
+class ServerTime : public Component {
+public:
+    static Date Now();  // local time
+    static Date UtcNow();
+    static void SetNow(const Date& utc);
+    static bool IsUpdated();  // the backend has set it, and no new answer is due
+
+    // For the debug tools: a shift, and whether UtcNow goes by this clock or by the device's.
+    static inline TimeSpan Offset;
+    static bool UseServerTime();
+    static void SetUseServerTime(bool on);
+
+protected:
+    void OnWake() override;
+    void OnFrame() override;
+    void OnPause(bool paused) override;
+
+private:
+    std::optional<Date> leftAt_;  // by the device's clock
+};

@@ -1,0 +1,57 @@
+#include "backend/SyncedDiamonds.h"
+
+#include <utility>
+
+#include "backend/VellCloudMain.h"
+
+void SyncedDiamonds::Initialize() {
+    VellCloudMain& cloud = VellCloudHelper::Cloud();
+    cloud.EventDiamondsSuccess.Add(this, [this](const std::string& forWhat) { OnDiamondsSuccess(forWhat); });
+    cloud.EventDiamondsSyncError.Add(this, [this] { isNowSyncing_ = false; });
+    currentViewValue_.SetValue(cloud.DiamondCount());
+}
+
+void SyncedDiamonds::Show(int value, const std::string& forWhat) {
+    currentViewValue_.SetValue(value);
+    UpdateEvent({value, forWhat});
+}
+
+void SyncedDiamonds::AddDiamonds(int value) {
+    VellCloudMain& cloud = VellCloudHelper::Cloud();
+    Show(cloud.DiamondCount() + value, CloudDiamondsManager::SyncNormal);
+    isNowSyncing_ = true;
+    cloud.Diamonds().AddDiamondsToUser(value);
+}
+
+void SyncedDiamonds::AddRealDiamonds(int value) {
+    VellCloudMain& cloud = VellCloudHelper::Cloud();
+    Show(cloud.DiamondCount() + value, CloudDiamondsManager::SyncNormal);
+    isNowSyncing_ = true;
+    cloud.Diamonds().AddRealDiamondsToUser(value);
+}
+
+void SyncedDiamonds::UseDiamonds(int count, UseDiamondsCallback callback) {
+    VellCloudMain& cloud = VellCloudHelper::Cloud();
+    if (cloud.DiamondCount() >= count && isNowSyncing_) {
+        if (callback) callback(UseDiamondsCallbackResult::Error);
+        return;
+    }
+    cloud.Diamonds().UseDiamonds(count, std::move(callback));
+}
+
+void SyncedDiamonds::UpdateDiamonds() {
+    if (std::exchange(isNowSyncing_, true)) return;
+    VellCloudHelper::Cloud().Diamonds().SyncDiamonds();
+}
+
+void SyncedDiamonds::Clear() { VellCloudHelper::Cloud().Diamonds().ClearAllDiamonds(); }
+
+void SyncedDiamonds::OnClearProgress() {
+    Show(VellCloudHelper::Cloud().DiamondCount(), CloudDiamondsManager::ClearDiamonds);
+}
+
+void SyncedDiamonds::OnDiamondsSuccess(const std::string& syncByWhat) {
+    int count = VellCloudHelper::Cloud().DiamondCount();
+    if (ViewValue() != count) Show(count, syncByWhat);
+    isNowSyncing_ = false;
+}
