@@ -6,6 +6,7 @@
 //   art/**.svg         pictures.json and pages/   (Pictures.h)
 //   sounds/**          Sounds/ and Music/         (Sounds.h)
 //   levels/**          Levels/levels.xml          (Levels.h)
+//   texts/**           localization.xml           (Texts.h)
 //   fonts of Debian    Fonts/
 //
 // What is in OUTPUT and no longer made goes away. DEPFILE tells the build which files and folders to watch.
@@ -17,6 +18,7 @@
 #include "Levels.h"
 #include "Pictures.h"
 #include "Sounds.h"
+#include "Texts.h"
 
 namespace {
 
@@ -46,7 +48,7 @@ std::string ForMake(const fs::path& path) {
 
 void WriteDepfile(const fs::path& repository, const fs::path& output, const fs::path& depfile) {
     std::string text = ForMake(output / "pictures.json") + ":";
-    for (const char* sources : {"assets", "art", "levels", "sounds"}) {
+    for (const char* sources : {"assets", "art", "levels", "sounds", "texts"}) {
         if (!fs::exists(repository / sources)) continue;
         text += " " + ForMake(repository / sources);
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(repository / sources)) {
@@ -72,6 +74,7 @@ int main(int count, char** arguments) {
             [&] { MakePictures(repository / "art", output, cache); },
             [&] { MakeEffects(repository / "sounds/effects", output, cache); },
             [&] { MakeLevels(repository / "levels", output); },
+            [&] { MakeTexts(repository / "texts", output); },
             [&] { CopyAsTheyAre(repository / "assets", output); },
         };
         ForEachOnAllCores(std::size(parts), [&](size_t i) { parts[i](); });
