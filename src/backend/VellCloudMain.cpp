@@ -33,6 +33,9 @@ void VellCloudMain::SetMaxDoneLevel(int level) {
 // Without a backend there is no player to create.
 bool VellCloudMain::IsCloudCreated() const { return true; }
 
+void VellCloudMain::LogVictory(const Json&) {}
+void VellCloudMain::LogFailure(const Json&) {}
+
 void VellCloudMain::SaveLocalData() const { CloudLocalSave::Instance().Write(); }
 
 void VellCloudMain::SetLevelProgressMaxDone(int level) {

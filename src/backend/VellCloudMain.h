@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/Date.h"
+#include "engine/base/Json.h"
 #include "engine/scene/Event.h"
 #include "foundation/pools/MonoSingleton.h"
 
@@ -97,6 +98,9 @@ public:
     void UpdateInputData(const InitCloudData& data);
 
     bool IsCloudCreated() const;
+    // Records of played levels. Without a backend nobody is told.
+    void LogVictory(const Json& record);
+    void LogFailure(const Json& record);
     void SaveLocalData() const;
     void SetLevelProgressMaxDone(int level);  // saved
     void ClearProgressData();

@@ -26,7 +26,9 @@
 #include "rules/boosters/BoostersController.h"
 #include "screens/boosters/LevelBoosterDialogs.h"
 #include "screens/level/LocationScreenHost.h"
+#include "screens/lives/LivesController.h"
 #include "screens/road/AppLevelHost.h"
+#include "screens/road/LevelModeController.h"
 #include "screens/road/LevelRoad.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
@@ -64,6 +66,8 @@ void Boot::Wake() {
     App::View().Initialize();
     InitCloud();
     App::Media().Initialize();
+    App::Controllers().lives->Initialize();
+    App::Controllers().levelModeController->Init();
     App::Models().user->coins->Initialize();
 }
 

@@ -11,6 +11,7 @@ class LocationData;
 class MapData {
 public:
     std::shared_ptr<LevelsMapHubData> hub;  // none until the level file is read
+    bool animateOpening = false;           // the level that was just won opens the next one
     bool lastLevelWon = false;              // just now, and there are no more
 
     void Initialize();  // reads the level file; once, when the game starts

@@ -8,7 +8,10 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "data/AppData.h"
 #include "data/BoosterData.h"
+#include "data/LivesData.h"
+#include "data/UserData.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
 #include "play/DrawnLevel.h"
@@ -16,6 +19,7 @@
 #include "rules/boosters/BoostersController.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
+#include "screens/road/LocationsController.h"
 
 using testing::HasSubstr;
 
@@ -122,6 +126,44 @@ TEST(Road, ALossIsFollowedByAnotherTry) {
     Json level = player.State()["level"];
     EXPECT_EQ(level["state"], "Play");
     EXPECT_EQ(level["moves"], 1);
+}
+
+TEST(Road, ALostLevelCostsALifeThatComesBack) {
+    Player player;
+    auto lives = [&] { return App::Models().user->lives->Lives(); };
+    player.Do("level 2");
+    player.Do("swap 2 1 2 0");
+    player.Do("play");
+    player.Do("wait 1");
+    EXPECT_EQ(lives(), 5);
+    player.Begin(99, 1);
+    player.Do("swap 2 1 2 0");
+    player.Do("settle");
+    player.Do("wait 2");
+    EXPECT_EQ(lives(), 4);
+    player.Do("quit");
+    player.Do("wait 1");
+    EXPECT_EQ(lives(), 4);
+    player.Do("away 1900");
+    player.Do("wait 1");
+    EXPECT_EQ(lives(), 5);
+}
+
+TEST(Road, ThePlayedLevelIsWrittenDown) {
+    Player player;
+    player.Do("level 2");
+    Json record;
+    Subscription sent =
+        App::Controllers().locations->OnStatistics.Add([&](Json& finished) { record = Json::parse(finished.dump()); });
+    player.Do("swap 2 1 2 0");
+    player.Do("play");
+    EXPECT_EQ(record["levelNum"], 2);
+    EXPECT_EQ(record["maxDoneLevel"], 2);
+    EXPECT_EQ(record["levelMode"], 1);
+    EXPECT_EQ(record["movesLeft"], 4);
+    EXPECT_EQ(record["continues"], Json({0, 0, 0, 0}));
+    EXPECT_EQ(record["goals"][0][0], 1) << "colours count from 1";
+    EXPECT_GE(record["goals"][0][1], 3);
 }
 
 TEST(LevelScreen, GoalsAndMovesFollowTheBoard) {

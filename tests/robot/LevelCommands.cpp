@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "assets/Levels.h"
 #include "board/armour/BaseArmor.h"
 #include "board/config/DBLevelData.h"
@@ -28,6 +29,7 @@
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
 #include "screens/road/LevelRoad.h"
+#include "screens/road/LocationsController.h"
 #include "views/UIManager.h"
 
 namespace {
@@ -66,9 +68,8 @@ Json StartLevel(Robot& robot, Words& words) {
     auto data = numbered ? nullptr : ReadLevel(name);
     robot.NeedGame();
     if (numbered) data = FindLevel(std::stoi(name));
-    LevelRoad& road = LevelRoad::Current();
-    road.Play(data);
-    robot.Until([&] { return !road.IsOpening(); }, kLongestWait, "the board");
+    App::Controllers().locations->Play(data);
+    robot.Until([] { return !LevelRoad::Current().IsOpening(); }, kLongestWait, "the board");
     const Location& level = Level(robot);
     auto ended = [&] { return level.State() == LocState::Win || level.State() == LocState::Lose; };
     robot.Until([&] { return ended() || (level.State() == LocState::Play && !level.queue->IsQueueBusy()); },

@@ -8,6 +8,14 @@
 #include "data/MapData.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/LevelHost.h"
+#include "rules/level/Location.h"
+#include "rules/turn/StepQueue.h"
+
+void ShowLevelCompleteCommand::Show(const std::shared_ptr<CompleteLevelData>& result) {
+    auto show = std::make_shared<ShowLevelCompleteCommand>();
+    show->Add(std::make_shared<ShowLevelCompleteDialogCommand>(result));
+    Loc().queue->ExecuteSimultaniously(show, StepQueuePriority::Automatch);
+}
 
 Routine ShowLevelCompleteDialogCommand::Execute() {
     LevelHost& host = LevelHost::Current();

@@ -7,7 +7,10 @@
 struct CompleteLevelData;
 
 // What is shown of a finished level, beside the queue: by now that may have stopped.
-class ShowLevelCompleteCommand : public ChainAsyncCommand {};
+class ShowLevelCompleteCommand : public ChainAsyncCommand {
+public:
+    static void Show(const std::shared_ptr<CompleteLevelData>& result);  // of the running level
+};
 
 // The result of a won level, or the offer to play a lost one again.
 class ShowLevelCompleteDialogCommand : public LocContext, public ICommand {

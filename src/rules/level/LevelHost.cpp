@@ -6,7 +6,6 @@
 #include "rules/end/ShowLevelCompleteCommand.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
-#include "rules/turn/StepQueue.h"
 
 namespace {
 
@@ -24,9 +23,7 @@ void LevelHost::SetCurrent(std::shared_ptr<LevelHost> host) { levelHost = std::m
 
 void LevelHost::Complete(const std::shared_ptr<CompleteLevelData>& result) {
     Log::Info("Level {} with {} points", result->win ? "won" : "lost", result->score);
-    auto show = std::make_shared<ShowLevelCompleteCommand>();
-    show->Add(std::make_shared<ShowLevelCompleteDialogCommand>(result));
-    App::Location()->queue->ExecuteSimultaniously(show, StepQueuePriority::Automatch);
+    ShowLevelCompleteCommand::Show(result);
 }
 
 void LevelHost::OfferContinue(int /*count*/) {

@@ -3,26 +3,41 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "board/model/LocModel.h"
+#include "data/AppData.h"
+#include "data/LivesData.h"
 #include "data/LocalSaveData.h"
-#include "rules/boosters/BoostersController.h"
+#include "data/UserData.h"
 #include "rules/level/Location.h"
 #include "screens/road/LevelRoad.h"
+#include "screens/road/LocationsController.h"
 
-int AppLevelHost::EpisodeId() const { return LevelRoad::EpisodeOf(*App::Location()->model->locationData); }
+namespace {
 
-void AppLevelHost::OnLevelStart() {
-    App::Controllers().boosterController->SetupBoostersVisibility(*App::Location()->model->locationData);
+AppControllers& Controllers() { return App::Controllers(); }
+const std::shared_ptr<LocationData>& Level() { return App::Location()->model->locationData; }
+
+}  // namespace
+
+int AppLevelHost::EpisodeId() const { return LevelRoad::EpisodeOf(*Level()); }
+
+void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
+
+void AppLevelHost::BackToMap() {
+    LivesData& lives = *App::Models().user->lives;
+    lives.RestoreLive();
+    lives.ResetUsedLives();
+    Controllers().locations->Play(Level());
 }
-
-void AppLevelHost::BackToMap() { LevelRoad::Current().Play(App::Location()->model->locationData); }
 
 void AppLevelHost::Complete(const std::shared_ptr<CompleteLevelData>& result) {
-    LevelRoad::Current().Complete(result);
-    LevelHost::Complete(result);
+    LevelRoad::Current().SetResult(result);
+    Controllers().locations->Complete(result);
 }
 
-// By now the save knows all of the level.
-void AppLevelHost::LogLevelComplete(const CompleteLevelData&) { App::SaveData().Save(); }
+void AppLevelHost::LogLevelComplete(const CompleteLevelData& result) {
+    Controllers().locations->LogLevelComplete(result);
+    App::SaveData().Save();  // by now it knows all of the level
+}
 
 void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>&) { LevelRoad::Current().ShowWin(); }
 

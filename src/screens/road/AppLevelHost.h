@@ -7,7 +7,7 @@
 class AppLevelHost : public LevelHost {
 public:
     int EpisodeId() const override;
-    void OnLevelStart() override;
+    void StartLevel() override;
     void BackToMap() override;
     void Complete(const std::shared_ptr<CompleteLevelData>& result) override;
     void LogLevelComplete(const CompleteLevelData& result) override;

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "board/config/LevelsMapHubData.h"
 #include "board/config/LocationData.h"
 #include "data/AppData.h"
@@ -19,6 +20,7 @@
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/road/LevelResultDialog.h"
+#include "screens/road/LocationsController.h"
 #include "screens/road/TitleScreen.h"
 #include "views/UIManager.h"
 #include "views/transitions/PrefabTransition.h"
@@ -54,7 +56,7 @@ Routine LevelRoad::PlayAfterTitle(float seconds) {
     double end = Clock::RealTime() + seconds;
     co_yield Until{[end] { return Clock::RealTime() >= end || Input::Pointer().wentDown; }};
     if (auto level = LevelBehind(App::SaveData().maxDoneLevel.Value()))
-        Play(std::move(level));
+        App::Controllers().locations->Play(level);
     else
         Log::Error("There are no levels to play.");
 }
@@ -103,14 +105,6 @@ void LevelRoad::Uncover() {
     Tween::Fade(*cover->Get<CanvasGroup>(), 0, kCoverSeconds).InRealTime().OnComplete([cover] { cover->Destroy(); });
 }
 
-void LevelRoad::Complete(const std::shared_ptr<CompleteLevelData>& result) {
-    result_ = result;
-    int number = result->location->Number();
-    auto& maxDone = App::SaveData().maxDoneLevel;
-    bool ofMap = App::Models().map->GetLocationByNum(WorldType::main, number) != nullptr;
-    if (result->win && ofMap && number > maxDone.Value()) maxDone.SetValue(number);
-}
-
 void LevelRoad::ShowWin() {
     auto next = LevelBehind(result_->location->Number());
     ShowResult(next ? next : result_->location);
@@ -118,7 +112,7 @@ void LevelRoad::ShowWin() {
 
 void LevelRoad::ShowLoss() {
     if (result_->isManualQuit)
-        Play(result_->location);  // which is what the player asked for
+        App::Controllers().locations->Play(result_->location);  // which is what the player asked for
     else
         Start(ShowResultAfterPause());
 }
@@ -132,6 +126,6 @@ Routine LevelRoad::ShowResultAfterPause() {
 void LevelRoad::ShowResult(std::shared_ptr<LocationData> next) {
     auto* dialog = UIManager::OpenDialog<LevelResultDialog>();
     if (!dialog) return;
-    dialog->onPlay = [this, next = std::move(next)] { Play(next); };
+    dialog->onPlay = [next = std::move(next)] { App::Controllers().locations->Play(next); };
     dialog->Initialize(result_);
 }

@@ -18,7 +18,7 @@ public:
     void Play(std::shared_ptr<LocationData> level);  // in place of whatever is on the screen
     bool IsOpening() const { return isOpening_; }    // the level isn't on the screen yet
 
-    void Complete(const std::shared_ptr<CompleteLevelData>& result);  // how the level has ended
+    void SetResult(std::shared_ptr<CompleteLevelData> result) { result_ = std::move(result); }  // of the ended level
     void ShowWin();
     void ShowLoss();
 

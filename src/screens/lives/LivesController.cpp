@@ -1,0 +1,75 @@
+#include "screens/lives/LivesController.h"
+
+#include <memory>
+#include <utility>
+
+#include "app/App.h"
+#include "app/AppPart.h"
+#include "backend/SyncedDiamonds.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/LivesData.h"
+#include "data/UserData.h"
+#include "foundation/pools/CoroutinerSingleton.h"
+#include "shop/items/ItemHelper.h"
+#include "shop/items/RewardsManager.h"
+
+APP_PART(LivesController);
+
+namespace {
+
+constexpr float kCountingSeconds = 0.1f;
+constexpr int kBoughtLives = 5;
+
+}  // namespace
+
+LivesData& LivesController::Lives() { return *Models().user->lives; }
+
+void LivesController::Initialize() {
+    if (!std::exchange(initialized_, true)) CoroutinerSingleton::Instance().AddCoroutine(KeepCounting());
+}
+
+Routine LivesController::KeepCounting() {
+    for (;;) {
+        Lives().UpdateUnlimitedLivesState();
+        Lives().UpdateLivesState();
+        co_yield RealSeconds{kCountingSeconds};
+    }
+}
+
+bool LivesController::Refill() {
+    SyncedDiamonds& wallet = *Models().user->coins;
+    if (wallet.ViewValue() < AppConfig::RestoreLivesPrice) return false;
+    wallet.UseDiamonds(AppConfig::RestoreLivesPrice, [self = Ref<LivesController>(this)](auto result) {
+        if (self) self->OnRefillPaid(result);
+    });
+    return true;
+}
+
+void LivesController::OnRefillPaid(UseDiamondsCallbackResult result) {
+    if (result != UseDiamondsCallbackResult::Success && result != UseDiamondsCallbackResult::NoInternet) {
+        OnRefillFail(result);
+        return;
+    }
+    auto award = std::make_shared<Award>();
+    award->type = ItemType::Lives;
+    award->count = kBoughtLives;
+    award->localizedCount = ItemHelper::FormatItemCount(award->type, award->count, "+");
+    App::RewardManager()->ClaimAward(award, true);
+    OnRefillSuccess();
+}
+
+void LivesController::LevelCompleted(bool win) {
+    LivesData& lives = Lives();
+    if (win) {
+        lives.RestoreLive();
+    } else if (lives.UsedLivesForLocation() > 0 && !lives.WasBonusLife() &&
+               (lives.IsFullLivesOnStart() || lives.Lives() >= lives.MaxLives())) {
+        // Lives that came back while the player was at it are no reason to lose none.
+        lives.ResetUsedLives();
+        lives.Refill();
+        lives.UseLive();
+    }
+    lives.ResetUsedLives();
+    lives.UpdateLivesState();
+}

@@ -1,0 +1,60 @@
+#include "screens/road/LevelModeController.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "app/AppControllers.h"
+#include "app/AppPart.h"
+#include "board/config/ILevelData.h"
+#include "board/config/LevelConfigData.h"
+#include "board/config/LocationData.h"
+#include "screens/road/LocationsController.h"
+
+APP_PART(LevelModeController);
+
+namespace {
+
+constexpr int kDecorationMode = 6;
+constexpr int kKitchenMode = 9;
+
+}  // namespace
+
+void LevelModeController::Init() {
+    Controllers().locations->OnLocationPlayStarted.Add(
+        this, [this](const LocationData& data) { OnLocationPlayStarted(data); });
+}
+
+void LevelModeController::Reset() {
+    lastPlayedLevelDifficulty_ = 0;
+    activeWorld_ = WorldType::main;
+}
+
+void LevelModeController::OnLocationPlayStarted(const LocationData& data) {
+    auto config = data.levelData->ConfigData();
+    activeWorld_ = static_cast<WorldType>(data.levelData->WorldNum());
+    lastPlayedLevelDifficulty_ = config && config->isHardLevel ? 2 : 1;
+}
+
+void LevelModeController::SetAdditionalEvent(int eventMode, bool active) {
+    if (!active)
+        std::erase(additinalEvents_, eventMode);
+    else if (std::ranges::find(additinalEvents_, eventMode) == additinalEvents_.end())
+        additinalEvents_.push_back(eventMode);
+}
+
+int LevelModeController::LevelMode() {
+    if (activeWorld_ == WorldType::decoration) return kDecorationMode;
+    if (activeWorld_ == WorldType::cookie) return kKitchenMode;
+    std::string digits = GetActiveEventsForLevelMode();
+    if (lastPlayedLevelDifficulty_ > 0) digits += std::to_string(lastPlayedLevelDifficulty_);
+    int mode = 0;
+    std::from_chars(digits.data(), digits.data() + digits.size(), mode);  // 0 for more events than an int can tell
+    return mode;
+}
+
+// The last one that was switched on stands first.
+std::string LevelModeController::GetActiveEventsForLevelMode() const {
+    std::string events;
+    for (int code : additinalEvents_) events = std::to_string(code) + events;
+    return events;
+}

@@ -1,0 +1,133 @@
+#include "screens/road/LocationsController.h"
+
+#include <algorithm>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/AppPart.h"
+#include "backend/VellCloudMain.h"
+#include "board/config/ILevelData.h"
+#include "board/config/LocationData.h"
+#include "board/config/TipModel.h"
+#include "board/model/Goals.h"
+#include "board/model/LocGoalsList.h"
+#include "board/model/LocModel.h"
+#include "data/AppData.h"
+#include "data/LivesData.h"
+#include "data/LocalSaveData.h"
+#include "data/MapData.h"
+#include "data/SettingsData.h"
+#include "data/UserData.h"
+#include "foundation/types/WorldType.h"
+#include "foundation/utils/StringUtil.h"
+#include "rules/boosters/BoostersController.h"
+#include "rules/end/ShowLevelCompleteCommand.h"
+#include "rules/level/CompleteLevelData.h"
+#include "rules/level/Location.h"
+#include "screens/lives/LivesController.h"
+#include "screens/road/LevelModeController.h"
+#include "screens/road/LevelRoad.h"
+
+APP_PART(LocationsController);
+
+namespace {
+
+constexpr int kCountedColorOfDecoration = 8;  // its levels tell of this goal only
+
+}  // namespace
+
+void LocationsController::Play(const std::shared_ptr<LocationData>& data) {
+    if (LevelRoad::Current().IsOpening()) return;
+    OnLocationPlayStarted(*data);
+    LevelRoad::Current().Play(data);
+}
+
+void LocationsController::StartLevel(const LocationData& data) {
+    Controllers().boosterController->SetupBoostersVisibility(data);
+    if (!data.isEditor && data.levelData->WorldNum() == static_cast<int>(WorldType::main))
+        Models().user->lives->UseLive();
+    App::SaveData().lastPlayedLevelData.Set(data);
+}
+
+void LocationsController::Complete(const std::shared_ptr<CompleteLevelData>& data) {
+    if (data->win) CountAsDone(*data);
+    Controllers().lives->LevelCompleted(data->win);
+    ShowLevelCompleteCommand::Show(data);
+    Models().map->animateOpening = App::SaveData().maxDoneLevel.Value() == data->location->Number();
+}
+
+// Levels that the map doesn't have were started by their designer.
+void LocationsController::CountAsDone(const CompleteLevelData& data) {
+    int number = data.location->Number();
+    if (data.location->isEditor || !Models().map->GetLocationByNum(WorldType::main, number)) return;
+    auto& maxDone = App::SaveData().maxDoneLevel;
+    if (maxDone.Value() < number) maxDone.SetValue(number);
+    VellCloudHelper::Cloud().SetLevelProgressMaxDone(maxDone.Value());
+}
+
+void LocationsController::LogLevelComplete(const CompleteLevelData& data) {
+    Json record = CollectWinLoseSatistic(data, App::Location()->model->locationData->Number());
+    VellCloudMain& cloud = VellCloudHelper::Cloud();
+    if (data.win) {
+        cloud.LogVictory(record);
+    } else {
+        record["isBroken"] = data.isManualQuit;
+        cloud.LogFailure(record);
+    }
+}
+
+Json LocationsController::CollectWinLoseSatistic(const CompleteLevelData& data, int levelNum) {
+    const LocalSaveData& save = App::SaveData();
+    Json record;
+    record["scores"] = data.score;
+    record["levelNum"] = levelNum;
+    record["maxDoneLevel"] = save.maxDoneLevel.Value();
+    record["platform"] = Models().settings->platformId;
+    record["levelVersion"] = LocalSaveData::GetActualLevelVersion(levelNum);
+    record["loses"] = save.GetLosesCount(levelNum);
+    record["installDate"] = StringUtil::ToParseDateFormat(save.installDate.Value());
+    record["isPaid"] = UserData::IsPaidUser();
+    record["levelMode"] = Controllers().levelModeController->LevelMode();
+    record["movesLeft"] = data.movesLeft;
+    record["skippedTipNum"] = App::Location()->model->tipsModel->skipedTipsIndex;
+    record["lives"] = Models().user->lives->Lives();
+    record["continues"] = UsedContinues();
+    record["internalBoosters"] = UsedInternalBoosters();
+    record["boostersOnStart"] = UsedExternalBoosters();
+    record["sessionNum"] = save.sessionCount.Value();
+    record["goals"] = GetGoalsStats();
+    record["squirrelBoosters"] = data.location->winStreakBoostersIndex + 1;
+    OnStatistics(record);
+    return record;
+}
+
+std::array<int, 4> LocationsController::UsedContinues() {
+    int used = App::Location()->continuesUsed;
+    return {used > 0, used > 1, used > 2, std::max(used - 3, 0)};
+}
+
+std::array<int, 3> LocationsController::UsedInternalBoosters() {
+    const Location& level = *App::Location();
+    return {level.GetUsedBoostersCount(BoosterType::HummerBooster),
+            level.GetUsedBoostersCount(BoosterType::HorizontalBomb),
+            level.GetUsedBoostersCount(BoosterType::VerticalBomb)};
+}
+
+std::array<int, 3> LocationsController::UsedExternalBoosters() {
+    const auto& onStart = App::Location()->model->locationData->boostersOnStart;
+    auto has = [&](BoosterType type) { return static_cast<int>(std::ranges::find(onStart, type) != onStart.end()); };
+    return {has(BoosterType::FlyPlusLinePrelevelBooster), has(BoosterType::AreaPlusLinePrelevelBooster),
+            has(BoosterType::ColorPrelevelBooster)};
+}
+
+std::vector<std::array<int, 3>> LocationsController::GetGoalsStats() {
+    const LocModel& model = *App::Location()->model;
+    bool ofDecoration = model.locationData->levelData->WorldNum() == static_cast<int>(WorldType::decoration);
+    std::vector<std::array<int, 3>> stats;
+    for (const Ref<IGoal>& goal : model.goals->goals) {
+        const auto* simple = dynamic_cast<const RemoveSimpleGoal*>(goal.Get());
+        if (!simple || (ofDecoration && simple->color + 1 != kCountedColorOfDecoration)) continue;
+        stats.push_back({simple->color + 1, simple->Current(), simple->total});
+    }
+    return stats;
+}

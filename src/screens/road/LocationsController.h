@@ -1,0 +1,35 @@
+#pragma once
+
+#include <array>
+#include <memory>
+#include <vector>
+
+#include "engine/base/Json.h"
+#include "engine/scene/Event.h"
+#include "foundation/types/BaseController.h"
+
+class LocationData;
+struct CompleteLevelData;
+
+// Starts levels and writes down how they ended.
+class LocationsController : public BaseController {
+public:
+    Event<const LocationData&> OnLocationPlayStarted;  // before the level is built
+    Event<Json&> OnStatistics;                         // the record of a played level, before it is sent
+
+    void Play(const std::shared_ptr<LocationData>& data);
+    void StartLevel(const LocationData& data);  // play of the running level begins
+
+    // The running level has ended: what the player has reached, and the way to the result on the screen.
+    void Complete(const std::shared_ptr<CompleteLevelData>& data);
+    void LogLevelComplete(const CompleteLevelData& data);
+    Json CollectWinLoseSatistic(const CompleteLevelData& data, int levelNum);
+
+    static std::array<int, 4> UsedContinues();  // whether one, two, three were bought, and how many beyond
+    static std::array<int, 3> UsedInternalBoosters();
+    static std::array<int, 3> UsedExternalBoosters();
+    static std::vector<std::array<int, 3>> GetGoalsStats();
+
+private:
+    void CountAsDone(const CompleteLevelData& data);
+};
