@@ -19,7 +19,7 @@ struct ChosenBooster {
     ChosenBooster(Location& level, BoosterType type) {
         boosters.StartUseBooster();
         level.model->selectedBooster = type;
-        EInput::IsFirstSwapClick = true;
+        EInput::OfLevel().isFirstSwapClick = true;
         use += BoostersController::OnUseBooster.Add([this](Point, BoosterType) { used = true; });
     }
     ~ChosenBooster() { boosters.FinishUseBooster(); }

@@ -45,8 +45,6 @@ EInput::EInput()
                          BoosterType::CrossBombBooster, BoosterType::SwapBooster,  BoosterType::HorizontalBomb,
                          BoosterType::VerticalBomb} {}
 
-void EInput::ResetForLevel() { IsBlocked = false; }
-
 void EInput::OnWake() {
     ElementContextBehaviour::OnWake();
     swipe_ = Object().Add<SwipeListener>();
@@ -78,12 +76,13 @@ void EInput::Deselect() {
 }
 
 bool EInput::AcceptBooster(BoosterType boosterType) {
-    if (IsBlocked || std::ranges::find(acceptableBoosters, boosterType) == acceptableBoosters.end()) return false;
+    if (OfLevel().isBlocked || std::ranges::find(acceptableBoosters, boosterType) == acceptableBoosters.end())
+        return false;
     return boosterType != BoosterType::ColorBooster || element->colorizer;
 }
 
 void EInput::OnSwipe(Vec3 direction) {
-    if (!isEnabled || IsBlocked || cycleStarted_) return;
+    if (!isEnabled || OfLevel().isBlocked || cycleStarted_) return;
     OnSwipeAction();
     Deselect();
     Point step = Point::FromVectorToDirrection(direction);
@@ -123,7 +122,7 @@ bool EInput::TryUseSwapBooster(Point from, Point to) {
 }
 
 void EInput::OnClick() {
-    if (!isEnabled || IsBlocked) return;
+    if (!isEnabled || OfLevel().isBlocked) return;
     if (Loc().State() == LocState::UseBooster) return TryUseBooster();
     OnClickAction();
     if (!swipeEnabled) return;
@@ -135,7 +134,7 @@ void EInput::OnClick() {
 }
 
 void EInput::SelectThisElement() {
-    if (!isEnabled || cycleStarted_ || IsBlocked || Loc().State() != LocState::Play) return;
+    if (!isEnabled || cycleStarted_ || OfLevel().isBlocked || Loc().State() != LocState::Play) return;
     Select();
 }
 
@@ -143,7 +142,7 @@ void EInput::SelectThisElement() {
 void EInput::OnDoubleClick() {
     const Location& level = Loc();
     if (level.State() == LocState::UseBooster) return OnClick();  // with the next booster soon after the last
-    if (!isEnabled || !doubleClickEnabled || IsBlocked) return;
+    if (!isEnabled || !doubleClickEnabled || OfLevel().isBlocked) return;
     if (level.queue->IsQueueBusy() || level.State() != LocState::Play || level.model->completion->IsOver()) return;
     Deselect();
     OnDoubleClickAction();
@@ -165,9 +164,9 @@ void EInput::TryUseBooster() {
         return boosters.UseBooster(element->point, booster);
     }
     Ref<Element> selected = Selected();
-    if (!IsFirstSwapClick && selected && TryUseSwapBooster(selected->point, element->point)) return;
+    if (!OfLevel().isFirstSwapClick && selected && TryUseSwapBooster(selected->point, element->point)) return;
     Select();
-    IsFirstSwapClick = false;
+    OfLevel().isFirstSwapClick = false;
 }
 
 bool EInput::AcceptsHere(BoosterType booster) {

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "board/pieces/ElementContextBehaviour.h"
+#include "board/turn/LevelMemory.h"
 #include "engine/scene/Event.h"
 #include "foundation/types/BoosterType.h"
 #include "foundation/types/ElementType.h"
@@ -16,10 +17,11 @@ class SwipeListener;
 // command on the level's queue, or a call of the boosters controller.
 class EInput : public ElementContextBehaviour {
 public:
-    static inline bool IsFirstSwapClick = true;  // the next tap of the swap booster only selects
-    static inline bool IsBlocked = false;        // nothing on the board answers
-    // What the last level left in these.
-    static void ResetForLevel();
+    struct LevelState {
+        bool isBlocked = false;        // nothing on the board answers
+        bool isFirstSwapClick = true;  // the next tap of the swap booster only selects
+    };
+    static LevelState& OfLevel() { return LevelMemory::Of<LevelState>(); }
 
     bool isEnabled = true;
     bool swipeEnabled = true;  // can be swapped, and so selected

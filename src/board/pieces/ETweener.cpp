@@ -14,6 +14,7 @@
 #include "board/pieces/Directioner.h"
 #include "board/pieces/ERenderer.h"
 #include "board/pieces/Element.h"
+#include "board/turn/LevelMemory.h"
 #include "effects/view/SortingHelper.h"
 #include "engine/draw/Sprite.h"
 #include "foundation/utils/SpriteRendererExtensions.h"
@@ -47,7 +48,9 @@ int nextBounceId = 200100;
 int nextExplosionId = 300100;
 int nextJumpId = 400100;
 
-bool hintIsPaused = false;
+struct Hints {
+    bool paused = false;
+};
 
 float SecondsOfTick() { return GridTimeTable::TICK_DURATION * LocConfig::StepTime(); }
 
@@ -268,7 +271,7 @@ void ETweener::ComeHome() {
 }
 
 Sequence ETweener::AnimateHint(Point direction, bool main) {
-    if (hintIsPaused) return Sequence::Create();
+    if (LevelMemory::Of<Hints>().paused) return Sequence::Create();
     float reach = main ? 0.16f : 0.08f;
     float phase = kHintTime * LocConfig::StepTime() * 0.2f;
     Point way = direction.Abs();
@@ -291,10 +294,10 @@ void ETweener::KillHintTweeners() {
 
 void ETweener::PauseHintTweeners() {
     KillHintTweeners();
-    hintIsPaused = true;
+    LevelMemory::Of<Hints>().paused = true;
 }
 
-void ETweener::RestartHintTweeners() { hintIsPaused = false; }
+void ETweener::RestartHintTweeners() { LevelMemory::Of<Hints>().paused = false; }
 
 void ETweener::AnimateSelect(float duration, float scale) {
     Sequence::Create()

@@ -44,7 +44,6 @@ public:
     static void KillHintTweeners();
     static void PauseHintTweeners();
     static void RestartHintTweeners();  // starts none
-    static void ResetForLevel() { RestartHintTweeners(); }
 
     void AnimateSelect(float duration, float scale);
     void StopAllTweeners();

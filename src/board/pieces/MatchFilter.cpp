@@ -6,32 +6,35 @@
 #include "board/armour/BaseArmor.h"
 #include "board/grid/LocationGrid.h"
 #include "board/pieces/Element.h"
+#include "board/turn/LevelMemory.h"
 #include "rules/level/Location.h"
 #include "rules/match/MatchResult.h"
 
 namespace {
 
-std::vector<Ref<MatchFilter>> filtersOnBoard;
+struct Filters {
+    std::vector<Ref<MatchFilter>> onBoard;
+};
 
 }  // namespace
 
 std::vector<Ref<MatchFilter>> MatchFilter::AllOnBoard() {
-    std::erase(filtersOnBoard, nullptr);  // those of an earlier level
-    std::ranges::sort(filtersOnBoard, {}, [](const Ref<MatchFilter>& filter) {
+    auto& filters = LevelMemory::Of<Filters>().onBoard;
+    std::ranges::sort(filters, {}, [](const Ref<MatchFilter>& filter) {
         Point point = filter->element->point;
         return std::tuple(point.x, point.y, point.layer);
     });
-    return filtersOnBoard;
+    return filters;
 }
 
 void MatchFilter::OnAdd() {
-    if (!Added()) filtersOnBoard.emplace_back(this);
+    if (!Added()) LevelMemory::Of<Filters>().onBoard.emplace_back(this);
     ElementContextBehaviour::OnAdd();
 }
 
 void MatchFilter::OnRemove() {
     ElementContextBehaviour::OnRemove();
-    std::erase(filtersOnBoard, this);
+    std::erase(LevelMemory::Of<Filters>().onBoard, this);
 }
 
 void MatchFilter::ConsumeMatch(const MatchResult& match) {

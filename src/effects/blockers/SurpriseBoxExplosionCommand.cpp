@@ -6,6 +6,7 @@
 #include "board/grid/SearchExtentions.h"
 #include "board/model/SpawnExtentions.h"
 #include "board/pieces/Element.h"
+#include "board/turn/LevelMemory.h"
 #include "data/AppSoundsConfig.h"
 #include "effects/animation/Effector.h"
 #include "effects/explosions/Pending.h"
@@ -18,6 +19,16 @@
 #include "foundation/utils/ArrayUtil.h"
 #include "rules/hits/ShootingExtentions.h"
 #include "rules/level/Location.h"
+
+namespace {
+
+// Where presents are on their way to, of any box.
+struct PresentsUnderWay {
+    std::vector<Point> points;
+};
+std::vector<Point>& PointsToReplace() { return LevelMemory::Of<PresentsUnderWay>().points; }
+
+}  // namespace
 
 Routine SurpriseBoxExplosionCommand::Explode() {
     std::vector<ElementType> rewards = Rewards(*element_);
@@ -45,7 +56,7 @@ std::vector<Point> SurpriseBoxExplosionCommand::Receivers(size_t count) {
     while (pieces.size() > count) pieces.erase(pieces.begin() + Random::Range(0, static_cast<int>(pieces.size())));
     std::vector<Point> points;
     for (const Ref<Element>& piece : pieces)
-        if (!ArrayUtil::Contains(pointsToReplace_, piece->point)) points.push_back(piece->point);
+        if (!ArrayUtil::Contains(PointsToReplace(), piece->point)) points.push_back(piece->point);
     return points;
 }
 
@@ -53,7 +64,7 @@ Routine SurpriseBoxExplosionCommand::HitTargets(std::vector<ElementType> rewards
     std::vector<Point> points = Receivers(rewards.size());
     Pending presents;
     for (size_t i = 0; i < points.size(); ++i) {
-        pointsToReplace_.push_back(points[i]);
+        PointsToReplace().push_back(points[i]);
         auto arrive = [to = points[i], present = rewards[i], from, infected = Infected(), end = presents.One()] {
             Replace(to, present, from, infected);
             end();
@@ -91,5 +102,5 @@ void SurpriseBoxExplosionCommand::Replace(Point point, ElementType present, Poin
     // Some withstand a hit.
     if (grid.Contains(point)) grid[point]->armor->Hit(ElementType::SurpriseBox, HitType::ForceKill);
     if (!grid.Contains(point)) SpawnExtentions::SpawnAndAddElement(Loc(), present, point, 0);
-    std::erase(pointsToReplace_, point);
+    std::erase(PointsToReplace(), point);
 }

@@ -15,8 +15,6 @@ class SurpriseBoxExplosionCommand : public ExplosionCommand {
 public:
     explicit SurpriseBoxExplosionCommand(Ref<Element> element) : element_(std::move(element)) {}
 
-    static void ClearPointsToReplace() { pointsToReplace_.clear(); }  // when the level ends
-
 protected:
     Routine Explode() override;
 
@@ -26,8 +24,6 @@ private:
     Routine HitTargets(std::vector<ElementType> rewards, Point from);
     static void Fly(ElementType present, Point from, Point to, std::function<void()> arrive);
     static void Replace(Point point, ElementType present, Point from, bool infected);
-
-    static inline std::vector<Point> pointsToReplace_;  // where presents are on their way to, of any box
 
     Ref<Element> element_;
 };

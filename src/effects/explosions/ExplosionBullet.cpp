@@ -5,6 +5,7 @@
 #include "board/grid/LocationGrid.h"
 #include "board/pieces/Element.h"
 #include "board/pieces/Exploader.h"
+#include "board/turn/LevelMemory.h"
 #include "effects/explosions/ExplosionCommand.h"
 #include "engine/scene/ComponentType.h"
 #include "foundation/utils/ArrayUtil.h"
@@ -16,11 +17,15 @@ COMPONENT(BaseExplosionBullet, Component);
 COMPONENT(AreaExplosionBullet, BaseExplosionBullet);
 COMPONENT(LineExplosionBullet, BaseExplosionBullet);
 
-std::unordered_map<std::string, std::vector<Ref<Element>>> BaseExplosionBullet::hittedElements_;
+namespace {
+
+struct HittedElements {
+    std::unordered_map<std::string, std::vector<Ref<Element>>> byExplosion;
+};
+
+}  // namespace
 
 float BaseExplosionBullet::CoolingTime() { return LocConfig::StepTime() * 0.4f; }
-
-void BaseExplosionBullet::ClearHittedElements() { hittedElements_.clear(); }
 
 void BaseExplosionBullet::Initialize(ElementType elementType, std::optional<Point> startPoint, std::string uniqueId) {
     elementType_ = elementType;
@@ -45,7 +50,7 @@ bool BaseExplosionBullet::IsOwnShooter(const Element& piece) const {
 void BaseExplosionBullet::OnTriggerEnter(TriggerArea& other) {
     Element* piece = other.Get<Element>();
     if (!piece || !piece->armor || IsOwnShooter(*piece)) return;
-    auto& hitted = hittedElements_[uniqueId_];
+    auto& hitted = LevelMemory::Of<HittedElements>().byExplosion[uniqueId_];
     if (ArrayUtil::Contains(hitted, Ref(piece))) return;
     hitted.push_back(piece);
     if (piece->armor->blockHit) blockHit_ = true;

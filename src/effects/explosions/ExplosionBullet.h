@@ -29,15 +29,11 @@ public:
 
     void OnTriggerEnter(TriggerArea& other) override;
 
-    static void ClearHittedElements();
-
 private:
     static float CoolingTime();  // seconds from its start to its end
     bool IsOwnShooter(const Element& piece) const;
     Routine Cool();
     void Complete();
-
-    static std::unordered_map<std::string, std::vector<Ref<Element>>> hittedElements_;  // by explosion
 
     std::string uniqueId_;
     ElementType elementType_ = ElementType::Empty;

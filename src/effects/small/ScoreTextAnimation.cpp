@@ -4,13 +4,13 @@
 
 #include <unordered_map>
 
+#include "board/turn/LevelMemory.h"
 #include "board/turn/LocContext.h"
 #include "effects/view/SortingHelper.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
-#include "engine/scene/FrameLoop.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "foundation/pools/PoolsCache.h"
@@ -18,9 +18,9 @@
 
 namespace {
 
-std::unordered_map<Point, double> lastScoreTimes;
-
-const bool kForgetsScoreTimes = FrameLoop::OnReset([] { lastScoreTimes.clear(); });
+struct ScoreTimes {
+    std::unordered_map<Point, double> last;
+};
 
 }  // namespace
 
@@ -31,12 +31,13 @@ COMPONENT(ScoreTextAnimation, Component)
 
 void ScoreTextAnimation::ShowScoreAnimation(int score, std::optional<Point> point) {
     if (!point) return;
-    auto last = lastScoreTimes.find(*point);
-    if (last != lastScoreTimes.end() && Clock::Time() - last->second < SCORE_ANIM_PAUSE) return;
+    auto& times = LevelMemory::Of<ScoreTimes>().last;
+    auto last = times.find(*point);
+    if (last != times.end() && Clock::Time() - last->second < SCORE_ANIM_PAUSE) return;
     auto* text = LocContext::Loc().view->elementsPool->GetObject<ScoreTextAnimation>(SCORE_TEXT_ANIMATION_PATH);
     if (!text) return;
     text->ShowAnimation(score, *point, 0);
-    lastScoreTimes[*point] = Clock::Time();
+    times[*point] = Clock::Time();
 }
 
 void ScoreTextAnimation::ShowAnimation(int score, Point point, int textId) {

@@ -160,7 +160,7 @@ void BoostersController::InitUseBooster(BoosterData& data) {
     else if (!BoosterDialogs::Current().OpenUse(data, [&data] { data.OnDialogHide(); }))
         return;
     App::Location()->model->selectedBooster = data.type;
-    EInput::IsFirstSwapClick = true;
+    EInput::OfLevel().isFirstSwapClick = true;
     data.ShowInUse();
 }
 

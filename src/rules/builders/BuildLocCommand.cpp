@@ -46,7 +46,7 @@ void BuildLocCommand::Startup() {
     queue.Add(std::make_shared<HideLocationCommand>(), StepQueuePriority::Automatch);
     queue.Add(std::make_shared<PauseCommand>(kEmptyScreenSeconds), StepQueuePriority::Automatch);
     queue.Add(std::make_shared<ShowGoalAnnounceCommand>(), StepQueuePriority::Automatch);
-    queue.Add(std::make_shared<ShowLocationCommand>(false), StepQueuePriority::Automatch);
+    queue.Add(std::make_shared<ShowLocationCommand>(), StepQueuePriority::Automatch);
     queue.AddIfNotRepeat(std::make_shared<GravityCommand>(false), StepQueuePriority::Automatch);
     queue.Add(std::make_shared<FinalizeCommand>(), StepQueuePriority::Finalize);
     queue.Add(std::make_shared<CheckShuffleCommand>(), StepQueuePriority::Finalize);

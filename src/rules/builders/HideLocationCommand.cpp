@@ -2,6 +2,7 @@
 
 #include "board/grid/LocationGrid.h"
 #include "board/pieces/Element.h"
+#include "board/turn/LevelMemory.h"
 #include "effects/field/BackCellsGrid.h"
 #include "effects/field/DecorGrid.h"
 #include "effects/view/ViewGroup.h"
@@ -11,11 +12,18 @@ namespace {
 
 constexpr float kAlmostNoSize = 0.001f;
 
+struct HiddenBoard {
+    std::unordered_map<const SceneObject*, Vec3> scales;
+};
+
 }  // namespace
+
+std::unordered_map<const SceneObject*, Vec3>& HideLocationCommand::DefaultScales() {
+    return LevelMemory::Of<HiddenBoard>().scales;
+}
 
 Routine HideLocationCommand::Execute() {
     const Location& level = Loc();
-    defaultScales.clear();
     for (const Ref<CellBackCellView>& tile : level.view->backCellsGrid->Cells()) {
         Shrink(tile->Object(), 0);
         tile->SetEdgesAlpha(0);
@@ -27,6 +35,6 @@ Routine HideLocationCommand::Execute() {
 }
 
 void HideLocationCommand::Shrink(SceneObject& object, float scale) {
-    defaultScales[&object] = object.transform.LocalScale();
+    DefaultScales()[&object] = object.transform.LocalScale();
     object.transform.SetLocalScale(scale);
 }

@@ -11,8 +11,8 @@ class SceneObject;
 // Shrinks the new board to nothing, from where ShowLocationCommand lets it grow again.
 class HideLocationCommand : public LocContext, public ICommand {
 public:
-    // What was hidden last, at its own size.
-    static inline std::unordered_map<const SceneObject*, Vec3> defaultScales;
+    // What is hidden, at its own size.
+    static std::unordered_map<const SceneObject*, Vec3>& DefaultScales();
 
     Routine Execute() override;
 

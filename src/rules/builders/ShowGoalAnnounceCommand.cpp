@@ -5,7 +5,6 @@
 
 Routine ShowGoalAnnounceCommand::Execute() {
     auto finished = std::make_shared<bool>(false);
-    LevelScreen::Current().AnnounceGoals([finished] { *finished = true; },
-                                         [] { ShowLocationCommand::SkipAnimation = true; });
+    LevelScreen::Current().AnnounceGoals([finished] { *finished = true; }, &ShowLocationCommand::SkipAnimation);
     while (!*finished) co_yield NextFrame{};
 }

@@ -4,6 +4,7 @@
 
 #include "board/grid/LocationGrid.h"
 #include "board/pieces/Element.h"
+#include "board/turn/LevelMemory.h"
 #include "data/AppSoundsConfig.h"
 #include "effects/field/BackCellsGrid.h"
 #include "effects/field/DecorGrid.h"
@@ -16,6 +17,10 @@
 
 namespace {
 
+struct Intro {
+    bool isSkipped = false;
+};
+
 constexpr float kUpScaleDuration = 0.25f;
 constexpr float kDownScaleDuration = 0.17f;
 constexpr float kUpScaleMult = 1.2f;
@@ -27,12 +32,14 @@ float RandomPopDelay() { return RandomUtil::RandomFloat(kDelayMin, kDelayMax); }
 
 }  // namespace
 
+void ShowLocationCommand::SkipAnimation() { LevelMemory::Of<Intro>().isSkipped = true; }
+
 Routine ShowLocationCommand::Execute() {
     ShowTiles();
     ShowRest();
     PlayLevelSound(&LocationSounds::showField);
     while (IsAnimating()) {
-        if (SkipAnimation)
+        if (LevelMemory::Of<Intro>().isSkipped)
             for (Sequence& sequence : sequences_) sequence.Complete();
         else
             co_yield NextFrame{};
@@ -58,11 +65,11 @@ void ShowLocationCommand::ShowRest() {
     for (const Ref<Element>& decoration : Loc().view->decorGrid->Elements())
         Pop(decoration->Object(), RandomPopDelay());
     for (const Ref<Element>& piece : Loc().grid->GetAllElements())
-        if (HideLocationCommand::defaultScales.contains(&piece->Object())) Pop(piece->Object(), RandomPopDelay());
+        if (HideLocationCommand::DefaultScales().contains(&piece->Object())) Pop(piece->Object(), RandomPopDelay());
 }
 
 Sequence ShowLocationCommand::Pop(SceneObject& object, float delay) {
-    auto hidden = HideLocationCommand::defaultScales.extract(&object);
+    auto hidden = HideLocationCommand::DefaultScales().extract(&object);
     Vec3 scale = hidden ? hidden.mapped() : object.transform.LocalScale();
     Sequence pop = Sequence::Create();
     pop.Interval(delay);

@@ -12,9 +12,8 @@ class SceneObject;
 // last the panels of the screen.
 class ShowLocationCommand : public LocContext, public ICommand {
 public:
-    static inline bool SkipAnimation = false;  // shows the rest of the board at once
+    static void SkipAnimation();  // shows the rest of the board at once
 
-    explicit ShowLocationCommand(bool skipAnimation) { SkipAnimation = skipAnimation; }
     Routine Execute() override;
 
 private:

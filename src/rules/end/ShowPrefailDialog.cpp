@@ -2,6 +2,7 @@
 
 #include "app/App.h"
 #include "board/config/LocConfig.h"
+#include "board/turn/LevelMemory.h"
 #include "data/LocalSaveData.h"
 #include "rules/level/LevelHost.h"
 
@@ -9,7 +10,13 @@ namespace {
 
 constexpr int kLevelsWithMovesTutorial = 20;
 
+struct MovesTutorial {
+    bool isRunning = false;
+};
+
 }  // namespace
+
+bool ShowPrefailDialog::InMovesTutorial() { return LevelMemory::Of<MovesTutorial>().isRunning; }
 
 Routine ShowPrefailDialog::Execute() {
     LevelHost::Current().OfferContinue(prefailCount_);
@@ -25,9 +32,10 @@ void ShowPrefailDialog::ShowMovesTutorial() {
         LevelHost::Current().LogMovesTutorial("MovesTutorial_start");
     };
     auto skipped = [] {
-        InMovesTutorial = false;
+        LevelMemory::Of<MovesTutorial>().isRunning = false;
         LevelHost::Current().LogMovesTutorial("MovesTutorial_skip");
     };
-    InMovesTutorial = true;
-    if (!LevelHost::Current().ShowMovesTutorial(shown, skipped)) InMovesTutorial = false;
+    bool& isRunning = LevelMemory::Of<MovesTutorial>().isRunning;
+    isRunning = true;
+    if (!LevelHost::Current().ShowMovesTutorial(shown, skipped)) isRunning = false;
 }

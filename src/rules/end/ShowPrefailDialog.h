@@ -7,7 +7,7 @@
 // meanwhile; what comes of the offer is up to whoever makes it.
 class ShowPrefailDialog : public LocContext, public ICommand {
 public:
-    static inline bool InMovesTutorial = false;  // until it is skipped or the level has ended
+    static bool InMovesTutorial();  // until it is skipped
 
     explicit ShowPrefailDialog(int prefailCount) : prefailCount_(prefailCount) {}
     Routine Execute() override;

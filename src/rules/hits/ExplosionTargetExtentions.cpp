@@ -16,6 +16,7 @@
 #include "board/pieces/Colorizer.h"
 #include "board/pieces/Coordinator.h"
 #include "board/pieces/GridSizer.h"
+#include "board/turn/LevelMemory.h"
 #include "engine/base/Random.h"
 #include "foundation/utils/ArrayUtil.h"
 #include "rules/level/DecoratorController.h"
@@ -37,9 +38,12 @@ constexpr ElementType kOtherTargets[] = {ElementType::Simple,     ElementType::S
                                          ElementType::ColumnBomb, ElementType::AreaBomb,    ElementType::FlyBomb,
                                          ElementType::ColorBomb};
 
-std::vector<Point> forbiddenPoints;
+struct ChosenTargets {
+    std::vector<Point> points;
+};
+std::vector<Point>& ForbiddenPoints() { return LevelMemory::Of<ChosenTargets>().points; }
 
-bool IsForbidden(Point p) { return ArrayUtil::Contains(forbiddenPoints, p); }
+bool IsForbidden(Point p) { return ArrayUtil::Contains(ForbiddenPoints(), p); }
 
 bool IsAmong(std::span<const ElementType> types, const Element& piece) {
     bool isLine = DirectedBomb::IsDirectedType(piece.type);
@@ -127,15 +131,14 @@ private:
 }  // namespace
 
 void ExplosionTargetExtentions::ForbidPoint(Target point) {
-    if (point) forbiddenPoints.push_back(*point);
+    if (point) ForbiddenPoints().push_back(*point);
 }
 
 void ExplosionTargetExtentions::UnforbidPoint(Point point) {
-    auto found = std::ranges::find(forbiddenPoints, point);
-    if (found != forbiddenPoints.end()) forbiddenPoints.erase(found);
+    std::vector<Point>& forbidden = ForbiddenPoints();
+    auto found = std::ranges::find(forbidden, point);
+    if (found != forbidden.end()) forbidden.erase(found);
 }
-
-void ExplosionTargetExtentions::ClearForbidden() { forbiddenPoints.clear(); }
 
 ExplosionTargetExtentions::Target ExplosionTargetExtentions::FindBestTarget(const LocationGrid& grid,
                                                                             const LocGoalsList& goals) {

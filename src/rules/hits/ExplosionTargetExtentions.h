@@ -25,7 +25,6 @@ public:
 
     static void ForbidPoint(Target point);
     static void UnforbidPoint(Point point);
-    static void ClearForbidden();
 
 private:
     using Condition = std::function<bool(const Element&)>;

@@ -53,8 +53,6 @@ void Location::SetState(LocState state) {
 }
 
 void Location::Play() {
-    EInput::ResetForLevel();
-    ETweener::ResetForLevel();
     SetState(LocState::Play);
     eventBus->BeginPlay();
     Clock::SetScale(1);
@@ -212,7 +210,7 @@ void Location::Complete(Ending ending) {
     } else {
         save.IncrementLoseCount(number);
     }
-    if (std::exchange(ShowPrefailDialog::InMovesTutorial, false))
+    if (ShowPrefailDialog::InMovesTutorial())
         LevelHost::Current().LogMovesTutorial(result->win ? "MovesTutorial_win" : "MovesTutorial_loss");
     LevelHost::Current().LogLevelComplete(*result);
 }

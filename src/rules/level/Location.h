@@ -4,6 +4,7 @@
 #include <memory>
 #include <optional>
 
+#include "board/turn/LevelMemory.h"
 #include "board/turn/LocState.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Event.h"
@@ -48,6 +49,7 @@ public:
     std::shared_ptr<GravityController> gravityController;
     Ref<DecoratorController> decoratorController;
     const std::shared_ptr<Flow> flow;
+    LevelMemory memory;
     int continuesUsed = 0;  // bought
 
     Location();

@@ -37,7 +37,7 @@ void TipsLocationController::OnCycleEnd() {
     }
     if (const auto& selector = Loc().view->selectorView) selector->SetIsActive(false);
     LevelScreen::Current().SetPauseAvaliable(false);
-    EInput::IsBlocked = true;
+    EInput::OfLevel().isBlocked = true;
     Loc().queue->Add(std::move(tip), StepQueuePriority::Finalize);
 }
 

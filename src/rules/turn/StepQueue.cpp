@@ -6,10 +6,7 @@
 #include <functional>
 #include <typeinfo>
 
-#include "effects/blockers/SurpriseBoxExplosionCommand.h"
-#include "effects/explosions/ExplosionBullet.h"
 #include "rules/commands/GravityCommand.h"
-#include "rules/hits/ExplosionTargetExtentions.h"
 
 namespace {
 
@@ -74,12 +71,7 @@ void StepQueue::OnStart() {
     if (!stopped_) Start(Schedule());
 }
 
-void StepQueue::OnDestroy() {
-    Stop();
-    BaseExplosionBullet::ClearHittedElements();
-    ExplosionTargetExtentions::ClearForbidden();
-    SurpriseBoxExplosionCommand::ClearPointsToReplace();
-}
+void StepQueue::OnDestroy() { Stop(); }
 
 // While a command of a lane runs beside the queue, that lane and all below it wait; those above go on.
 StepQueue::Lane* StepQueue::NextLane() {

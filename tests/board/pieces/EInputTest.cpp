@@ -10,11 +10,7 @@
 namespace {
 
 struct InputBoard : PiecesBoard {
-    InputBoard() {
-        location->Play();
-        EInput::ResetForLevel();
-    }
-    ~InputBoard() { EInput::ResetForLevel(); }
+    InputBoard() { location->Play(); }
 
     int SwapsAfter(Element& piece, Vec3 swipe) {
         int before = Queue().Count();
@@ -37,7 +33,7 @@ TEST(EInput, SwipeAsksForASwapOnlyWhenTheBoardIsStill) {
     const std::vector<Case> cases = {
         {"still", true, [](InputBoard&, Element&) {}},
         {"off", false, [](InputBoard&, Element& piece) { piece.input->isEnabled = false; }},
-        {"tip", false, [](InputBoard&, Element&) { EInput::IsBlocked = true; }},
+        {"tip", false, [](InputBoard&, Element&) { EInput::OfLevel().isBlocked = true; }},
         {"move under way", false, [](InputBoard&, Element& piece) { piece.CycleStart(true); }},
         {"failed swap", true, [](InputBoard&, Element& piece) { piece.CycleStart(false); }},
         {"move over", true,
@@ -88,13 +84,14 @@ TEST(EInput, TapsSelectDeselectAndSwapNeighbours) {
 
 // A level that was left in the middle of a tutorial or of an explosion doesn't spoil the next one.
 TEST(EInput, LevelsBeginWithInputAndHints) {
+    {
+        InputBoard left;
+        EInput::OfLevel().isBlocked = true;
+        ETweener::PauseHintTweeners();
+    }
     InputBoard board;
-    Element& piece = board.Simple({1, 1});
-    EInput::IsBlocked = true;
-    ETweener::PauseHintTweeners();
-    board.location->Play();
-    EXPECT_FALSE(EInput::IsBlocked);
-    EXPECT_TRUE(piece.tweener->AnimateHint({1, 0}, true).Running());
+    EXPECT_FALSE(EInput::OfLevel().isBlocked);
+    EXPECT_TRUE(board.Simple({1, 1}).tweener->AnimateHint({1, 0}, true).Running());
 }
 
 TEST(BombInput, DoubleTapSetsTheBombOffForAMove) {
@@ -102,9 +99,9 @@ TEST(BombInput, DoubleTapSetsTheBombOffForAMove) {
     Element& bomb = board.Put(ElementType::AreaBomb, {1, 1});
     Element& colorBomb = board.Put(ElementType::ColorBomb, {3, 1});
     colorBomb.input->OnDoubleClick();
-    EInput::IsBlocked = true;
+    EInput::OfLevel().isBlocked = true;
     bomb.input->OnDoubleClick();
-    EInput::IsBlocked = false;
+    EInput::OfLevel().isBlocked = false;
     board.Progress().turns.SetValue(0);
     bomb.input->OnDoubleClick();
     EXPECT_EQ(board.Queue().Count(), 0);
@@ -154,7 +151,7 @@ TEST(EInput, SwapBoosterTakesTwoNeighbours) {
     Element& far = board.Simple({4, 1});
     board.location->StartUseBooster();
     board.location->model->selectedBooster = BoosterType::SwapBooster;
-    EInput::IsFirstSwapClick = true;
+    EInput::OfLevel().isFirstSwapClick = true;
     int used = 0;
     Subscription uses = BoostersController::OnUseBooster.Add([&](Point, BoosterType) { ++used; });
     far.input->OnClick();

@@ -75,5 +75,4 @@ TEST(LevelEnd, TheOfferToGoOnExplainsItselfOnce) {
     level.Level().Resume();
     level.Level().Lose();
     EXPECT_EQ(level.diary, (Diary{"ended", "retry after a loss", "map", "MovesTutorial_loss"}));
-    EXPECT_FALSE(ShowPrefailDialog::InMovesTutorial);
 }

@@ -156,7 +156,7 @@ TEST_F(ControllersTest, TipsAreShownAtTheirMoves) {
     tips.levelTip = std::make_shared<Steps>(level.diary);
     level.Bus().AddHandler<TipsLocationController>();
     level.Bus().EndCycle();
-    EXPECT_TRUE(EInput::IsBlocked);
+    EXPECT_TRUE(EInput::OfLevel().isBlocked);
     EXPECT_TRUE(location.flow->hint->hintIsLocked && tips.hintChanged);
     EXPECT_FALSE(tips.isShowed);
     level.Frames(1);
@@ -169,7 +169,6 @@ TEST_F(ControllersTest, TipsAreShownAtTheirMoves) {
     EXPECT_TRUE(level.Bus().Contains<TipsLocationController>());
     level.Bus().StartCycle(true);
     EXPECT_FALSE(level.Bus().Contains<TipsLocationController>());
-    EInput::ResetForLevel();
 }
 
 class DecoratorTest : public ControllersTest {
