@@ -36,6 +36,7 @@
 namespace {
 
 constexpr int kStartDiamondCount = 500;
+constexpr float kLeastWidth = 1440;  // world units that every window shows
 
 }  // namespace
 
@@ -57,7 +58,9 @@ void Boot::Wake() {
     time.Add<ServerTime>();
     SceneObject& camera = SceneObject::Create("MainCamera");
     camera.SetSurvives(true);
-    camera.Add<Camera>().background = Color::FromBytes(27, 42, 94);
+    auto& view = camera.Add<Camera>();
+    view.background = Color::FromBytes(27, 42, 94);
+    view.leastHalfWidth = kLeastWidth / 2;
     camera.Add<HeatWaveEffector>();
     App::SaveData().InitData();
     App::Models().map->Initialize();

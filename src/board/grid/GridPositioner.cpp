@@ -12,6 +12,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Window.h"
 #include "engine/ui/SafeArea.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 
 namespace {
@@ -19,6 +20,7 @@ namespace {
 constexpr Vec2 kMaxGridSize{10, 9};
 constexpr float kLargestScale = 1.15f;
 constexpr int kBasketPadding = 30;
+constexpr GridPositioner::Paddings kUprightPaddings = {.left = 40, .right = 40, .top = 330, .bottom = 320};
 
 }  // namespace
 
@@ -30,7 +32,7 @@ void GridPositioner::Initialize(int sizeX, int sizeY) {
 
 void GridPositioner::UpdateField() {
     screen_ = Window::Size();
-    padding_ = {};
+    padding_ = LevelScreen::Current().IsUpright() ? kUprightPaddings : Paddings();
     CheckSideBaskets();
     CheckSafeArea();
     float scale = GetScale();
@@ -54,8 +56,8 @@ Vec2 GridPositioner::ClumpedGridSize() const {
     return {std::max(size_.x, kMaxGridSize.x), std::max(size_.y, kMaxGridSize.y)};
 }
 
-float GridPositioner::CameraXUnitSize() const { return CameraYUnitSize() * AppView::MainCamera()->Aspect(); }
-float GridPositioner::CameraYUnitSize() const { return 2 * AppView::MainCamera()->halfHeight; }
+float GridPositioner::CameraXUnitSize() const { return AppView::MainCamera()->View().width; }
+float GridPositioner::CameraYUnitSize() const { return AppView::MainCamera()->View().height; }
 float GridPositioner::CameraPixelsPerUnit() const { return Window::Size().x / CameraXUnitSize(); }
 
 bool GridPositioner::HasColumnBasket(Point from, Point to, Point gravity) const {

@@ -9,6 +9,13 @@
 // room for baskets at its edges. It moves and scales the board's own object, on which it is.
 class GridPositioner : public LocController {
 public:
+    struct Paddings {  // what panels cover, in units of the world
+        int left = 300;
+        int right = 300;
+        int top = 30;
+        int bottom = 60;
+    };
+
     void Initialize(int sizeX, int sizeY);  // once the board stands
     void UpdateField();
 
@@ -26,12 +33,6 @@ protected:
     void OnLateFrame() override;
 
 private:
-    struct Paddings {  // in units of the world
-        int left = 300;
-        int right = 300;
-        int top = 30;
-        int bottom = 60;
-    };
     // Whether pieces fall out of a cell of that part of the board into a basket. Both ends count.
     bool HasColumnBasket(Point from, Point to, Point gravity) const;
     void CheckSideBaskets();

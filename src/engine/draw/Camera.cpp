@@ -1,5 +1,6 @@
 #include "engine/draw/Camera.h"
 
+#include <algorithm>
 #include <vector>
 
 #include "engine/draw/Window.h"
@@ -24,11 +25,12 @@ float Camera::Aspect() const {
 
 Rect Camera::View() const {
     Vec2 center = Place().Position().XY();
-    float halfWidth = halfHeight * Aspect();
-    return {center.x - halfWidth, center.y - halfHeight, 2 * halfWidth, 2 * halfHeight};
+    float height = std::max(halfHeight, leastHalfWidth / Aspect());
+    float width = height * Aspect();
+    return {center.x - width, center.y - height, 2 * width, 2 * height};
 }
 
-float Camera::UnitsPerPixel() const { return 2 * halfHeight / Window::Size().y; }
+float Camera::UnitsPerPixel() const { return View().height / Window::Size().y; }
 
 Vec2 Camera::WorldToScreen(Vec3 world) const { return (world.XY() - View().Position()) / UnitsPerPixel(); }
 
@@ -36,6 +38,7 @@ Vec3 Camera::ScreenToWorld(Vec2 screen) const { return Vec3(View().Position() + 
 
 COMPONENT(Camera, Component)
     .Field("halfHeight", &Camera::halfHeight)
+    .Field("leastHalfWidth", &Camera::leastHalfWidth)
     .Field("background", &Camera::background)
     .Number(
         "halfHeight", [](const Camera& camera) { return camera.halfHeight; },

@@ -10,7 +10,8 @@ class Camera : public Component {
 public:
     static Camera* Main();
 
-    float halfHeight = 540;  // of what it sees, in world units
+    float halfHeight = 540;    // of what it sees, in world units
+    float leastHalfWidth = 0;  // a window too narrow for that shows more above and below
     Color background = Color::Black();
 
     float Aspect() const;  // width by height of the window

@@ -219,6 +219,18 @@ void TellDevice() {
     Device::SetScreen(facts);
 }
 
+// The wanted size, made smaller in its shape until it fits beside task bars, with room for a title.
+SDL_Point SizeOnDisplay(const Window::Options& options) {
+    constexpr float kTitleHeight = 40;
+    SDL_Rect room;
+    if (options.offscreen || options.fullscreen || SDL_GetDisplayUsableBounds(0, &room) != 0)
+        return {options.width, options.height};
+    auto width = static_cast<float>(options.width), height = static_cast<float>(options.height);
+    float part =
+        std::min({1.f, static_cast<float>(room.w) / width, (static_cast<float>(room.h) - kTitleHeight) / height});
+    return {static_cast<int>(width * part), static_cast<int>(height * part)};
+}
+
 }  // namespace
 
 bool Window::Open(const Options& options) {
@@ -231,7 +243,8 @@ bool Window::Open(const Options& options) {
     Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (options.fullscreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
     int middle = SDL_WINDOWPOS_CENTERED;
-    shown.window = SDL_CreateWindow(options.title.c_str(), middle, middle, options.width, options.height, flags);
+    SDL_Point size = SizeOnDisplay(options);
+    shown.window = SDL_CreateWindow(options.title.c_str(), middle, middle, size.x, size.y, flags);
     Uint32 pace = options.offscreen ? 0 : SDL_RENDERER_PRESENTVSYNC;
     if (shown.window) shown.card = SDL_CreateRenderer(shown.window, -1, pace);
     if (!shown.card) {

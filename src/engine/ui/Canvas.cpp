@@ -17,6 +17,7 @@ std::vector<Canvas*>& CanvasesThatAreOn() {
 }
 
 constexpr float kViewWithoutCamera = 1080;  // its height
+constexpr float kNarrowestByHeight = 4.f / 3;
 
 Rect SeenOfWorld() {
     if (const Camera* camera = Camera::Main()) return camera->View();
@@ -93,6 +94,8 @@ void Canvas::Step() {
 
 Vec2 CanvasScaler::CanvasSize() const {
     Vec2 window = Window::Size();
+    float narrowest = reference.y * kNarrowestByHeight;
+    if (window.x < window.y * kNarrowestByHeight) return window * (narrowest / window.x);
     float byWidth = std::log2(window.x / reference.x);
     float byHeight = std::log2(window.y / reference.y);
     return window / std::exp2(Lerp(byWidth, byHeight, Clamp01(match)));

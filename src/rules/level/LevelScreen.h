@@ -30,6 +30,7 @@ public:
     virtual void ShowOverlay() {}  // the level plays by itself from now on; taps on the board only hurry it
     virtual void SetSpeedUp(bool /*active*/, bool /*disableSkip*/) {}  // the sign that it can be hurried
 
+    virtual bool IsUpright() const { return false; }  // panels stand above and below the board, not beside it
     virtual std::optional<Vec2> MovesPosition() const { return {}; }  // in the world, of the counter of moves
     virtual void RefreshGoals() {}
     // A piece is on its way to the how manieth goal, which counts it when it has arrived. Answers where it is seen, in

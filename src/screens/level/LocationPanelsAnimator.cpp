@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "app/widgets/UprightPlaces.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/tween/Tween.h"
 #include "foundation/pools/DelayedCalls.h"
@@ -19,10 +20,21 @@ constexpr float kBeyondEdge = 250;
 }  // namespace
 
 void LocationPanelsAnimator::OnStart() {
+    KeepPositions();
+    HidePanels();
+    auto* upright = Get<UprightPlaces>();
+    if (!upright) return;
+    upright->OnChange.Add(this, [this] {
+        KeepPositions();
+        if (!isShown_) HidePanels();
+    });
+}
+
+void LocationPanelsAnimator::KeepPositions() {
+    positions_.clear();
     Keep(rightBlock, 1);
     Keep(leftBlock, -1);
     Keep(pauseBlock, -1);
-    HidePanels();
 }
 
 void LocationPanelsAnimator::Keep(const Ref<SceneObject>& block, float side) {
@@ -38,6 +50,7 @@ void LocationPanelsAnimator::HidePanels() {
 }
 
 void LocationPanelsAnimator::AnimateShowPanels(std::function<void()> onFinish) {
+    isShown_ = true;
     Start(ShowAfterThisFrame());
     DelayedCalls::AddDelayedAction(std::move(onFinish), kSlideSeconds);
 }
@@ -49,6 +62,7 @@ Routine LocationPanelsAnimator::ShowAfterThisFrame() {
 }
 
 void LocationPanelsAnimator::AnimateHidePanels() {
+    isShown_ = false;
     for (const Position& one : positions_) {
         Transform& place = one.block->transform;
         Tween::MoveAnchored(place, place.AnchoredPosition() + one.hideOffset, kSlideSeconds).SetEase(Ease::InQuad);

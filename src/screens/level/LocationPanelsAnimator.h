@@ -26,8 +26,10 @@ private:
         Vec2 shown;
         Vec2 hideOffset;
     };
+    void KeepPositions();
     void Keep(const Ref<SceneObject>& block, float side);
     Routine ShowAfterThisFrame();
 
     std::vector<Position> positions_;
+    bool isShown_ = false;
 };

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "app/App.h"
+#include "app/widgets/UprightPlaces.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
@@ -118,6 +119,8 @@ void LocationScreenHost::ShowOverlay() {
 void LocationScreenHost::SetSpeedUp(bool active, bool disableSkip) {
     if (LocationScreen* screen = Screen()) screen->SpeedUpSetActive(active, disableSkip);
 }
+
+bool LocationScreenHost::IsUpright() const { return UprightPlaces::IsUpright(); }
 
 std::optional<Vec2> LocationScreenHost::MovesPosition() const {
     const LocationScreen* screen = Screen();

@@ -21,6 +21,7 @@ public:
     void StopSounds() override;
     void ShowOverlay() override;
     void SetSpeedUp(bool active, bool disableSkip) override;
+    bool IsUpright() const override;
     std::optional<Vec2> MovesPosition() const override;
     void HidePanels() override;
     void SetPauseAvaliable(bool avaliable) override;

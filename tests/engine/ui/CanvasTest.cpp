@@ -12,7 +12,7 @@ TEST(Canvas, FillsTheViewInUnitsOfItsReferencePicture) {
         Vec2 size;
     };
     for (const Case& one : {Case{{1920, 1080}, 1, {1920, 1080}}, Case{{960, 540}, 1, {1920, 1080}},
-                            Case{{1080, 1080}, 1, {1080, 1080}}, Case{{960, 1080}, 0, {1920, 2160}},
+                            Case{{1080, 1080}, 1, {1440, 1440}}, Case{{1440, 1080}, 0, {1920, 1440}},
                             Case{{3840, 1080}, 0.5f, {1920 * std::sqrt(2.f), 1080 / std::sqrt(2.f)}}}) {
         Stage stage;
         stage.canvas->Get<CanvasScaler>()->match = one.match;
