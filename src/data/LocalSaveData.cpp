@@ -86,6 +86,7 @@ void LocalSaveData::Save() {
         Store::SetInt(GetBoosterPrefsName(*booster), booster->count.Value());
     WriteLevelTable(levelLosesData_, "LevelLosesKeys", "LevelLosesValue");
     WriteLevelTable(levelsScoresData_, "LevelsScoreKeys", "LevelsScoreValue");
+    Store::FlushSoon();
 }
 
 void LocalSaveData::CheckLastSession() {

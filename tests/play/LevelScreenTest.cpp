@@ -149,6 +149,15 @@ TEST(Road, ALostLevelCostsALifeThatComesBack) {
     EXPECT_EQ(lives(), 5);
 }
 
+TEST(Road, AWinCountsAlsoWhenTheGameIsLeftBeforeItsResult) {
+    Player player;
+    player.Do("level 2");
+    player.Do("swap 2 1 2 0");
+    player.robot->Until([&] { return player.State()["level"]["state"] == "CompletedMode"; }, 5, "the goal");
+    player.Do("quit");
+    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2);
+}
+
 TEST(Road, ThePlayedLevelIsWrittenDown) {
     Player player;
     player.Do("level 2");

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <thread>
 
 #include "engine/base/Device.h"
 #include "engine/base/Files.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Store.h"
 #include "engine/draw/Window.h"
@@ -29,12 +31,20 @@ struct RunningApplication {
 };
 RunningApplication running;
 
+volatile std::sig_atomic_t askedToEnd = 0;  // by the system
+
 }  // namespace
 
 bool Application::Open(const Options& options, const std::function<void()>& firstScene) {
     running = {.options = options, .open = true};
     FrameLoop::ResetAll();
     Files::SetDataFolder(options.data);
+    if (!Files::LockDataFolder()) {
+        Log::Error("{} is already running on the data in {}.", options.title, Files::DataFolder());
+        if (!options.offscreen && !options.blind) Window::ShowMessage(options.title, "The game is already running.");
+        running.open = false;
+        return false;
+    }
     Store::Open(Files::DataFolder() + "/store.db");
     Random::Seed(static_cast<uint64_t>(Date::MachineUtcNow().Ticks()));
     Resources::AddRoot(options.assets);
@@ -70,6 +80,7 @@ void Application::Close() {
     SoundOutput::Close();
     Window::Close();
     Store::Close();
+    Files::UnlockDataFolder();
     running.open = false;
 }
 
@@ -83,11 +94,12 @@ void Application::Step(double seconds) {
 }
 
 void Application::Run(double seconds) {
+    for (int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, [](int) { askedToEnd = 1; });
     using Watch = std::chrono::steady_clock;
     auto since = [](Watch::time_point from) { return std::chrono::duration<double>(Watch::now() - from).count(); };
     auto begin = Watch::now();
     auto last = begin;
-    while (!running.quitting && (seconds <= 0 || since(begin) < seconds)) {
+    while (!running.quitting && !askedToEnd && (seconds <= 0 || since(begin) < seconds)) {
         if (running.paused) {
             Window::PollEvents();
             std::this_thread::sleep_for(std::chrono::milliseconds(50));

@@ -1,6 +1,7 @@
 #include "engine/base/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -9,12 +10,15 @@
 #include <cstring>
 #include <filesystem>
 #include <system_error>
+#include <utility>
 
 #include "engine/base/Log.h"
 
 namespace {
 
 constexpr const char* kGameFolder = "larkhaven";
+
+int dataFolderLock = -1;
 
 std::string& ChosenDataFolder() {
     static std::string folder;
@@ -110,3 +114,19 @@ std::string Files::CachesFolder() {
 }
 
 void Files::SetDataFolder(const std::string& folder) { ChosenDataFolder() = folder; }
+
+bool Files::LockDataFolder() {
+    UnlockDataFolder();
+    int file = open((DataFolder() + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
+    if (file < 0) return true;
+    if (flock(file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+        close(file);
+        return false;
+    }
+    dataFolderLock = file;
+    return true;
+}
+
+void Files::UnlockDataFolder() {
+    if (dataFolderLock >= 0) close(std::exchange(dataFolderLock, -1));
+}

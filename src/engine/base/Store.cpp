@@ -1,12 +1,15 @@
 #include "engine/base/Store.h"
 
 #include <sqlite3.h>
+#include <unistd.h>
 
+#include <cstring>
 #include <filesystem>
 #include <memory>
 #include <set>
 #include <type_traits>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
@@ -33,6 +36,7 @@ struct StoreState {
     bool cleared = false;           // all was deleted before those changes
     double waiting = 0;
     bool failing = false;  // the last write failed, and that was logged
+    bool toDisk = false;   // the next one waits until the disk has it
 };
 
 StoreState& TheStore() {
@@ -72,31 +76,70 @@ void BindValue(sqlite3_stmt* statement, int place, const Store::Value& value) {
     if (auto* text = std::get_if<std::string>(&value)) BindText(statement, place, *text);
 }
 
-// The connection, with the file's values in the store; SQLite's answer tells whether it worked. A write-ahead log makes
-// every commit whole or absent, whenever the game is killed.
-int OpenDatabase(StoreState& store) {
+// SQLite's answer tells whether it worked. A write-ahead log makes every commit whole or absent, whenever the game is
+// killed.
+int Connect(const std::string& file, Database& database) {
     std::error_code ignored;  // without its folder the file can't be opened, which is told
-    std::filesystem::create_directories(std::filesystem::path(store.file).parent_path(), ignored);
+    std::filesystem::create_directories(std::filesystem::path(file).parent_path(), ignored);
     sqlite3* opened = nullptr;
-    int result = sqlite3_open_v2(store.file.c_str(), &opened, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
-    store.database.reset(opened);
+    int result = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
+    database.reset(opened);
     if (result != SQLITE_OK) return result;
     sqlite3_busy_timeout(opened, 2000);
-    result = sqlite3_exec(opened,
-                          "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;"
-                          "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID;",
-                          nullptr, nullptr, nullptr);
-    if (result != SQLITE_OK) return result;
-    Statement rows = Prepare(opened, "SELECT key, value FROM preferences");
-    if (!rows) return sqlite3_errcode(opened);
+    return sqlite3_exec(opened,
+                        "PRAGMA journal_mode = WAL;"
+                        "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY, value) WITHOUT ROWID;",
+                        nullptr, nullptr, nullptr);
+}
+
+int ReadValues(sqlite3* database, std::unordered_map<std::string, Store::Value>& values) {
+    Statement rows = Prepare(database, "SELECT key, value FROM preferences");
+    if (!rows) return sqlite3_errcode(database);
+    int result;
     while ((result = sqlite3_step(rows.get())) == SQLITE_ROW)
-        store.values.insert_or_assign(ColumnText(rows.get(), 0), ColumnValue(rows.get(), 1));
+        values.insert_or_assign(ColumnText(rows.get(), 0), ColumnValue(rows.get(), 1));
     return result == SQLITE_DONE ? SQLITE_OK : result;
+}
+
+int OpenDatabase(StoreState& store) {
+    int result = Connect(store.file, store.database);
+    return result == SQLITE_OK ? ReadValues(store.database.get(), store.values) : result;
 }
 
 void ForgetDatabase(StoreState& store) {
     store.database.reset();
     store.values.clear();
+}
+
+// Where nothing can be written, a database can't even be read: a copy elsewhere can.
+void ReadCopy(StoreState& store) {
+    std::error_code fault;
+    std::filesystem::path folder =
+        std::filesystem::temp_directory_path(fault) / ("larkhaven-" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder, fault);
+    std::string copy = folder / "store.db";
+    for (const char* part : {"", "-wal"})
+        if (Files::Exists(store.file + part)) std::filesystem::copy_file(store.file + part, copy + part, fault);
+    Database database;
+    if (Files::Exists(copy) && Connect(copy, database) == SQLITE_OK) ReadValues(database.get(), store.values);
+    database.reset();
+    std::filesystem::remove_all(folder, fault);
+}
+
+std::string ReasonOf(sqlite3* database, int result) {
+    int system = database ? sqlite3_system_errno(database) : 0;
+    return system != 0 ? std::strerror(system) : sqlite3_errstr(result);
+}
+
+// An earlier failure may be over.
+bool EnsureDatabase(StoreState& store) {
+    if (store.database) return true;
+    int result = Connect(store.file, store.database);
+    if (result == SQLITE_OK) return true;
+    if (!std::exchange(store.failing, true))
+        Log::Error("The preferences can't be written to {}: {}", store.file, ReasonOf(store.database.get(), result));
+    store.database.reset();
+    return false;
 }
 
 void PutStoreAside(const std::string& file) {
@@ -137,6 +180,8 @@ bool WriteChanges(StoreState& store) {
 }
 
 bool Commit(StoreState& store) {
+    const char* pace = store.toDisk ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL";
+    sqlite3_exec(store.database.get(), pace, nullptr, nullptr, nullptr);
     if (!Run(Prepare(store.database.get(), "BEGIN IMMEDIATE").get())) return false;
     if (WriteChanges(store) && Run(Prepare(store.database.get(), "COMMIT").get())) return true;
     Run(Prepare(store.database.get(), "ROLLBACK").get());
@@ -168,8 +213,10 @@ void Store::Open(const std::string& file) {
         result = OpenDatabase(store);
     }
     if (result == SQLITE_OK) return;
+    Log::Error("The preferences in {} can be read only: {}", file, ReasonOf(store.database.get(), result));
+    store.failing = true;
     ForgetDatabase(store);
-    Log::Error("The preferences in {} can't be opened ({}): nothing will be kept.", file, sqlite3_errstr(result));
+    ReadCopy(store);
 }
 
 void Store::Close() {
@@ -184,17 +231,25 @@ void Store::Step(double realSeconds) {
     if (store.waiting >= kStoreDelay) Flush();
 }
 
-void Store::FlushSoon() { TheStore().waiting = kStoreDelay; }
+void Store::FlushSoon() {
+    TheStore().waiting = kStoreDelay;
+    TheStore().toDisk = true;
+}
 
 bool Store::Flush() {
     StoreState& store = TheStore();
     store.waiting = 0;
-    if (store.database && (store.cleared || !store.changed.empty()) && !Commit(store)) {
+    bool hasChanges = store.cleared || !store.changed.empty();
+    if (hasChanges && !store.file.empty() && !EnsureDatabase(store)) return false;
+    if (hasChanges && store.database && !Commit(store)) {
         if (!store.failing)
-            Log::Error("The preferences can't be written to {}: {}", store.file, sqlite3_errmsg(store.database.get()));
+            Log::Error("The preferences can't be written to {}: {}", store.file,
+                       ReasonOf(store.database.get(), sqlite3_errcode(store.database.get())));
         store.failing = true;
+        store.database.reset();  // a connection that once couldn't write never will
         return false;
     }
+    store.toDisk = false;
     store.changed.clear();
     store.cleared = false;
     store.failing = false;

@@ -10,12 +10,14 @@ class Store {
 public:
     using Value = std::variant<int, float, std::string>;
 
-    // An unreadable file is put aside under another name and a new one begun. An empty name keeps all in memory only.
+    // An unreadable file is put aside under another name and a new one begun. Where nothing can be written, what is
+    // there is read all the same, and writing tried again. An empty name keeps all in memory only.
     static void Open(const std::string& file);
     static void Close();  // flushes
     static void Step(double realSeconds);
     static bool Flush();
-    static void FlushSoon();  // with this frame's end, however often it is asked for
+    // With this frame's end, however often it is asked for, and until the disk has it.
+    static void FlushSoon();
 
     // The default answers for a key that is absent or holds another kind of value; an int can be read as a float.
     static int GetInt(const std::string& key, int absent = 0);

@@ -233,6 +233,10 @@ SDL_Point SizeOnDisplay(const Window::Options& options) {
 
 }  // namespace
 
+void Window::ShowMessage(const std::string& title, const std::string& text) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
+}
+
 bool Window::Open(const Options& options) {
     Close();
     shown.options = options;

@@ -28,5 +28,6 @@ public:
     static Vec2 Size();                // in pixels; the reference size without a window
     static void SetSize(Vec2 pixels);  // what Size says while there is no window
     static void PollEvents();
+    static void ShowMessage(const std::string& title, const std::string& text);  // a box of the desktop; waits
     static Pixels Screenshot();  // of the last frame, drawn again if need be
 };

@@ -63,6 +63,10 @@ void CompleteModeController::OnEndPlay() {
     clicks_.End();
 }
 
+void CompleteModeController::OnQuit() {
+    if (Loc().State() == LocState::CompletedMode) Loc().FastComplete();
+}
+
 void CompleteModeController::StartCompleteMode() {
     if (destroyed_) return;
     LevelScreen::Current().SetSpeedUp(true, false);

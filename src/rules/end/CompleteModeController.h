@@ -21,6 +21,7 @@ public:
     void Initialize();
     void OnCycleEnd() override;
     void OnEndPlay() override;
+    void OnQuit() override;  // the level is won: nothing of that is lost
 
 private:
     using Pieces = std::vector<Ref<Element>>;

@@ -5,6 +5,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <filesystem>
+
 #include "Folder.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
@@ -103,6 +105,22 @@ TEST_F(StoreTest, PutsAnUnreadableFileAside) {
     EXPECT_EQ(Store::GetInt("a"), 3);
     EXPECT_EQ(Files::Read(file_ + ".damaged"), noise);
     Log::SetEcho(true);
+}
+
+// A full disk or a folder without rights: here, something stands where the database's helper file belongs.
+TEST_F(StoreTest, IsReadWhereNothingCanBeWrittenAndWritesLater) {
+    Reopen();
+    Store::SetInt("level", 7);
+    Store::Close();
+    std::filesystem::create_directory(file_ + "-shm");
+    Reopen();
+    EXPECT_EQ(Store::GetInt("level"), 7);
+    Store::SetInt("level", 8);
+    EXPECT_FALSE(Store::Flush());
+    std::filesystem::remove(file_ + "-shm");
+    EXPECT_TRUE(Store::Flush());
+    Reopen();
+    EXPECT_EQ(Store::GetInt("level"), 8);
 }
 
 TEST_F(StoreTest, WorksInMemory) {
