@@ -6,6 +6,8 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/text/Font.h"
 #include "engine/text/GlyphPages.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/LabelStyle.h"
 
 bool Label::Source::Update(const Label& label, const Rect& now) {
     const TextStyle& labelStyle = label;
@@ -65,6 +67,38 @@ Rect Label::Bounds() const {
     return {from.x, from.y, to.x - from.x, to.y - from.y};
 }
 
+void Label::SetStyle(const std::shared_ptr<const LabelStyle>& style) {
+    if (!style) return;
+    size = style->size;
+    smallest = style->smallest;
+    color = style->color;
+    outline = style->outline * size;
+    outlineColor = style->outlineColor.WithAlpha(0);
+    shadow = {0, -style->depth * size};
+    shadowColor = Color::Clear();
+    wrap = even = style->wrap;
+}
+
+void Label::SetSize(float next) {
+    float factor = size > 0 ? next / size : 1;
+    size = next;
+    outline *= factor;
+    shadow = shadow * factor;
+}
+
+Color Label::Outline() const {
+    if (outlineColor.a > 0) return outlineColor;
+    if (sceneVersion_ != Scene::Version()) {
+        sceneVersion_ = Scene::Version();
+        below_.clear();
+        for (const SceneObject* at = &Object(); at; at = at->Parent())
+            if (const auto* image = at->Get<Image>(); image && image->On()) below_.push_back(image);
+    }
+    for (const Image* image : below_)
+        if (auto edge = image->Seen().edge) return *edge;
+    return outlineColor.WithAlpha(1);
+}
+
 void Label::Draw(Brush& brush) {
     Layout();
     if (isNew_) {
@@ -72,7 +106,7 @@ void Label::Draw(Brush& brush) {
         OnLaidOut.Raise(*this);
     }
     const Camera* camera = Camera::Main();
-    TextMesh::Look look{color, OuterTint(), ShownPlace(), 1};
+    TextMesh::Look look{color, outline > 0 ? Outline() : outlineColor, OuterTint(), ShownPlace(), 1};
     look.pixels = look.place.yAxis.Length() / (camera ? camera->UnitsPerPixel() : 1);
     uint32_t glyphs = GlyphPages::Version();
     if (drawnVersion_ != version_ || drawnGlyphs_ != glyphs || !(drawn_ == look)) {
@@ -85,9 +119,10 @@ void Label::Draw(Brush& brush) {
 }
 
 COMPONENT(Label, Graphic)
+    .Field("style", &Label::SetStyle)
     .Field("text", &Label::text)
     .Field("font", &TextStyle::font)
-    .Field("size", &TextStyle::size)
+    .Field("size", &Label::SetSize)
     .Field("smallest", &TextStyle::smallest)
     .Field("align", &TextStyle::align)
     .Field("vertical", &TextStyle::vertical)
