@@ -15,6 +15,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touches.h"
+#include "foundation/localisation/Language.h"
 #include "robot/Robot.h"
 
 namespace {
@@ -116,6 +117,15 @@ Json ShowTemplate(Robot& robot, Words& words) {
     return {};
 }
 
+Json SpeakLanguage(Robot& robot, Words& words) {
+    auto language = ParseEnum<LanguagesList>(words.Next("a language such as Ger"));
+    if (!language) throw Error("The game doesn't speak that language.");
+    robot.NeedGame();
+    Language::SetTranslations(*language);
+    robot.Frames(2);
+    return {};
+}
+
 Json PressKey(Robot& robot, Words& words) {
     std::string name = words.Next("a key");
     auto key = ParseEnum<Key>(name);
@@ -158,6 +168,7 @@ Json ShowTree(Robot& robot, Words& words) {
 
 const bool kSceneCommands = Robot::Learn("click", &ClickOn) && Robot::Learn("touch", &TouchPlace) &&
                             Robot::Learn("hold", &HoldDown) && Robot::Learn("show", &ShowTemplate) &&
-                            Robot::Learn("key", &PressKey) && Robot::Learn("tree", &ShowTree);
+                            Robot::Learn("speak", &SpeakLanguage) && Robot::Learn("key", &PressKey) &&
+                            Robot::Learn("tree", &ShowTree);
 
 }  // namespace

@@ -88,15 +88,30 @@ void Label::SetSize(float next) {
 
 Color Label::Outline() const {
     if (outlineColor.a > 0) return outlineColor;
-    if (sceneVersion_ != Scene::Version()) {
-        sceneVersion_ = Scene::Version();
-        below_.clear();
-        for (const SceneObject* at = &Object(); at; at = at->Parent())
-            if (const auto* image = at->Get<Image>(); image && image->On()) below_.push_back(image);
-    }
-    for (const Image* image : below_)
+    for (const Image* image : Below())
         if (auto edge = image->Seen().edge) return *edge;
     return outlineColor.WithAlpha(1);
+}
+
+// Those of the objects around it, and what fills these objects before it: another dress of a button or a panel.
+const std::vector<const Image*>& Label::Below() const {
+    if (sceneVersion_ == Scene::Version()) return below_;
+    sceneVersion_ = Scene::Version();
+    below_.clear();
+    auto add = [this](const SceneObject& object) {
+        if (const auto* image = object.Get<Image>(); image && image->On()) below_.push_back(image);
+    };
+    auto fills = [](const Transform& place) {
+        return place.AnchorMin() == Vec2{0, 0} && place.AnchorMax() == Vec2{1, 1};
+    };
+    add(Object());
+    for (const SceneObject* at = &Object(); at->Parent(); at = at->Parent()) {
+        const auto& all = at->Parent()->Children();
+        for (auto before = std::ranges::find(all, at); before != all.begin();)
+            if (const SceneObject& other = **--before; fills(other.transform)) add(other);
+        add(*at->Parent());
+    }
+    return below_;
 }
 
 void Label::Draw(Brush& brush) {

@@ -55,6 +55,7 @@ private:
     };
     Vec2 Measure(Measured& known, float width) const;
     Color Outline() const;
+    const std::vector<const Image*>& Below() const;
 
     mutable Source source_;
     mutable TextLayout layout_;
