@@ -147,7 +147,7 @@ struct Template::Builder {
         const std::string* given = child.Attribute("name");
         std::string name = given ? Fill(use, child.line, *given) : "";
         SceneObject* there = mayStand && given ? parent.Find(name) : nullptr;
-        if (!there && name.find('/') != std::string::npos)
+        if (mayStand && !there && name.find('/') != std::string::npos)
             Fault(use, child.line, "no object " + name + " to change");
         else
             Build(use, child, &parent, there);
