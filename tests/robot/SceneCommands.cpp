@@ -7,11 +7,15 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Sprite.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touches.h"
+#include "foundation/localisation/Language.h"
 #include "robot/Robot.h"
 
 namespace {
@@ -79,6 +83,49 @@ Json TouchPlace(Robot& robot, Words& words) {
     return {};
 }
 
+// Each with a finger of its own, which stays there.
+Json HoldDown(Robot& robot, Words& words) {
+    std::string name = words.Rest("a name");
+    robot.NeedGame();
+    std::vector<SceneObject*> found = Named(name);
+    if (found.empty()) throw Error("Nothing on screen is named \"" + name + "\".");
+    int finger = 0;
+    for (SceneObject* one : found) Input::PushPointer(++finger, MiddleOnScreen(*one), true);
+    robot.Frames(10);
+    return {};
+}
+
+// Any template, over everything else, in place of the last one shown.
+Json ShowTemplate(Robot& robot, Words& words) {
+    static Ref<SceneObject> shown;
+    std::string path = words.Rest("a template");
+    robot.NeedGame();
+    auto made = Resources::Load<Template>(path);
+    if (!made) throw Error("There is no template " + path + ".");
+    if (shown) shown->Destroy();
+    shown = made->Copy();
+    auto* canvas = shown->Get<Canvas>();
+    if (!canvas) {  // a part of a view
+        SceneObject& holder = SceneObject::Create("Shown");
+        holder.Add<CanvasScaler>();
+        canvas = &holder.Add<Canvas>();
+        shown->SetParent(&holder);
+        shown = &holder;
+    }
+    canvas->SetLayer(SortingLayer::UIEffects);
+    robot.Frames(3);
+    return {};
+}
+
+Json SpeakLanguage(Robot& robot, Words& words) {
+    auto language = ParseEnum<LanguagesList>(words.Next("a language such as Ger"));
+    if (!language) throw Error("The game doesn't speak that language.");
+    robot.NeedGame();
+    Language::SetTranslations(*language);
+    robot.Frames(2);
+    return {};
+}
+
 Json PressKey(Robot& robot, Words& words) {
     std::string name = words.Next("a key");
     auto key = ParseEnum<Key>(name);
@@ -120,6 +167,8 @@ Json ShowTree(Robot& robot, Words& words) {
 }
 
 const bool kSceneCommands = Robot::Learn("click", &ClickOn) && Robot::Learn("touch", &TouchPlace) &&
-                            Robot::Learn("key", &PressKey) && Robot::Learn("tree", &ShowTree);
+                            Robot::Learn("hold", &HoldDown) && Robot::Learn("show", &ShowTemplate) &&
+                            Robot::Learn("speak", &SpeakLanguage) && Robot::Learn("key", &PressKey) &&
+                            Robot::Learn("tree", &ShowTree);
 
 }  // namespace

@@ -96,6 +96,7 @@ TEST_F(MakeAssetsTest, FaultyPicturesAreNamed) {
         {"viewBox='0 0 8 8' data-slice='3 3'", "<rect width='8' height='8'/>", "data-slice needs 4 numbers"},
         {"viewBox='0 0 3000 8'", "<rect width='8' height='8'/>", "larger than a page"},
         {"", "<rect width='8' height='8'/>", "no size"},
+        {"viewBox='0 0 8 8' data-off='Red/Spot'", "<rect width='8' height='8'/>", "no picture Red/Spot"},
     };
     for (const auto& fault : cases) {
         Svg("Red/Dot", fault.root, fault.drawing);

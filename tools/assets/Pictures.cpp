@@ -4,6 +4,7 @@
 #include <cmath>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <set>
 #include <stdexcept>
 
 #include "Bitmap.h"
@@ -60,6 +61,10 @@ Json Describe(const Drawn& drawn, int page, int x, int y) {
         {"pivot", source.pivot},
     };
     if (source.HasSlice()) picture["border"] = source.slice;
+    if (source.repeat) picture["repeat"] = true;
+    if (!source.edge.empty()) picture["edge"] = source.edge;
+    if (!source.pressed.empty()) picture["pressed"] = source.pressed;
+    if (!source.off.empty()) picture["off"] = source.off;
     return picture;
 }
 
@@ -130,6 +135,16 @@ std::vector<SvgSource> ReadSources(const fs::path& art) {
     return sources;
 }
 
+void CheckReferences(const std::vector<SvgSource>& sources) {
+    std::set<std::string> names{""};
+    for (const SvgSource& source : sources) names.insert(source.name);
+    for (const SvgSource& source : sources) {
+        for (const std::string& other : {source.pressed, source.off})
+            if (!names.contains(other))
+                throw std::runtime_error("art/" + source.name + ".svg: no picture " + other + " to take its place");
+    }
+}
+
 std::map<std::string, std::vector<const SvgSource*>> GroupsOf(const std::vector<SvgSource>& sources) {
     std::map<std::string, std::vector<const SvgSource*>> groups;
     for (const SvgSource& source : sources) {
@@ -147,6 +162,7 @@ std::map<std::string, std::vector<const SvgSource*>> GroupsOf(const std::vector<
 
 void MakePictures(const fs::path& art, Output& output, const Cache& cache) {
     const std::vector<SvgSource> sources = ReadSources(art);
+    CheckReferences(sources);
     const std::map<std::string, std::vector<const SvgSource*>> groups = GroupsOf(sources);
 
     std::vector<std::string> names;

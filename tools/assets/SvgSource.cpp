@@ -67,6 +67,10 @@ void ReadRoot(const pugi::xml_node& root, SvgSource& source) {
     source.page = root.attribute("data-page").as_string(source.name.substr(0, source.name.find('/')).c_str());
     ReadNumbers(root, "data-pivot", source.pivot);
     ReadNumbers(root, "data-slice", source.slice);
+    source.repeat = root.attribute("data-repeat").as_bool();
+    source.edge = root.attribute("data-edge").value();
+    source.pressed = root.attribute("data-pressed").value();
+    source.off = root.attribute("data-off").value();
 }
 
 }  // namespace

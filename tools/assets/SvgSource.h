@@ -10,6 +10,11 @@
 //   data-pixels="2"                    pixels per unit, 1 without it
 //   data-pivot="0.5 0"                 a fraction of the size, from the lower left; the middle without it
 //   data-slice="left top right bottom" what a nine-slice image doesn't stretch, in units
+//   data-repeat="true"                 the sides between are repeated instead, and the middle is left out: for edges
+//                                      with a pattern
+//   data-edge="#5a2b12"                what outlines of texts that lie on it look like
+//   data-pressed="UI/ButtonDown"       the picture in its place on a button that is pressed
+//   data-off="UI/ButtonOff"            and on one that can't be used
 //
 // Shared parts: <!--use shared/gem.svg tone=#f2304a--> is replaced by that file of art/, in which every $tone becomes
 // #f2304a. Values have no spaces. Files in art/shared are no pictures themselves.
@@ -22,6 +27,10 @@ struct SvgSource {
     std::string page;
     std::array<float, 2> pivot{0.5f, 0.5f};
     std::array<float, 4> slice{};  // left, top, right, bottom
+    bool repeat = false;
+    std::string edge;
+    std::string pressed;
+    std::string off;
 
     bool HasSlice() const { return slice != std::array<float, 4>{}; }
 

@@ -83,9 +83,32 @@ struct Brush::Batches {
     // `area` lies in `world`; `uv` as in Picture.
     void AddPart(const std::shared_ptr<const Texture>& texture, const Rect& area, const Rect& uv, const Matrix& world,
                  SDL_Color color, Blend blend);
+    void AddSlices(const Picture& picture, const Rect& area, const Matrix& world, SDL_Color color, Blend blend);
 };
 
 namespace {
+
+// One direction of a picture with borders: three stretches. Borders shrink together when there is no room for both.
+struct Slices {
+    float at[4];
+    float uv[4];
+    int repeats = 1;  // of the pattern between the borders: as often as fits best, each time whole
+
+    Slices(float start, float length, float pictureLength, float low, float high, float uvStart, float uvLength,
+           bool isPattern) {
+        float shrink = low + high > length ? length / (low + high) : 1;
+        float cuts[4] = {start, start + low * shrink, start + length - high * shrink, start + length};
+        float parts[4] = {0, low / pictureLength, 1 - high / pictureLength, 1};
+        for (int i = 0; i < 4; ++i) {
+            at[i] = cuts[i];
+            uv[i] = uvStart + uvLength * parts[i];
+        }
+        float pattern = pictureLength - low - high;
+        if (isPattern && pattern > 0) repeats = std::max(1, static_cast<int>(std::lround((at[2] - at[1]) / pattern)));
+    }
+    int Count(int slice) const { return slice == 1 ? repeats : 1; }
+    float Length(int slice) const { return (at[slice + 1] - at[slice]) / static_cast<float>(Count(slice)); }
+};
 
 // SDL refuses a whole batch for one value outside.
 float InTexture(float fraction) { return std::clamp(fraction, 0.f, 1.f); }
@@ -127,6 +150,27 @@ void Brush::Batches::AddPart(const std::shared_ptr<const Texture>& texture, cons
     corner[1] = {{low.x + up.x, low.y + up.y}, color, {uv.x, uv.y}};
     corner[2] = {{low.x + up.x + right.x, low.y + up.y + right.y}, color, {uvRight, uv.y}};
     corner[3] = {{low.x + right.x, low.y + right.y}, color, {uvRight, uvBottom}};
+}
+
+void Brush::Batches::AddSlices(const Picture& picture, const Rect& area, const Matrix& world, SDL_Color color,
+                               Blend blend) {
+    const Picture::Border& border = picture.border;
+    Slices across(area.x, area.width, picture.size.x, border.left, border.right, picture.uv.x, picture.uv.width,
+                  picture.repeats);
+    Slices upwards(area.y, area.height, picture.size.y, border.bottom, border.top, picture.uv.y + picture.uv.height,
+                   -picture.uv.height, picture.repeats);
+    for (int y = 0; y < 3; ++y) {
+        for (int x = 0; x < 3; ++x) {
+            Rect part{across.at[x], upwards.at[y], across.Length(x), upwards.Length(y)};
+            if (part.width <= 0 || part.height <= 0 || (picture.repeats && x == 1 && y == 1)) continue;
+            Rect uv{across.uv[x], upwards.uv[y + 1], across.uv[x + 1] - across.uv[x],
+                    upwards.uv[y] - upwards.uv[y + 1]};
+            for (int i = 0; i < across.Count(x) * upwards.Count(y); ++i) {  // along one side only
+                AddPart(picture.texture, part, uv, world, color, blend);
+                (x == 1 ? part.x : part.y) += x == 1 ? part.width : part.height;
+            }
+        }
+    }
 }
 
 Brush::Batches& Brush::SharedBatches() {
@@ -195,33 +239,7 @@ void Brush::Draw(const Picture& picture, const Rect& area, const Matrix& world, 
         batches_.AddPart(picture.texture, {low.x, low.y, size.x, size.y}, picture.uv, world, shown, blend);
         return;
     }
-    // Three stretches each way; borders shrink together when the area is smaller than both.
-    struct Cuts {
-        float at[4];
-        float uv[4];
-        Cuts(float start, float length, float pictureLength, float low, float high, float uvStart, float uvLength) {
-            float shrink = low + high > length ? length / (low + high) : 1;
-            float cuts[4] = {start, start + low * shrink, start + length - high * shrink, start + length};
-            float parts[4] = {0, low / pictureLength, 1 - high / pictureLength, 1};
-            for (int i = 0; i < 4; ++i) {
-                at[i] = cuts[i];
-                uv[i] = uvStart + uvLength * parts[i];
-            }
-        }
-    };
-    const Picture::Border& border = picture.border;
-    Cuts across(area.x, area.width, picture.size.x, border.left, border.right, picture.uv.x, picture.uv.width);
-    Cuts upwards(area.y, area.height, picture.size.y, border.bottom, border.top, picture.uv.y + picture.uv.height,
-                 -picture.uv.height);
-    for (int y = 0; y < 3; ++y) {
-        for (int x = 0; x < 3; ++x) {
-            Rect part{across.at[x], upwards.at[y], across.at[x + 1] - across.at[x], upwards.at[y + 1] - upwards.at[y]};
-            if (part.width <= 0 || part.height <= 0) continue;
-            Rect uv{across.uv[x], upwards.uv[y + 1], across.uv[x + 1] - across.uv[x],
-                    upwards.uv[y] - upwards.uv[y + 1]};
-            batches_.AddPart(picture.texture, part, uv, world, shown, blend);
-        }
-    }
+    batches_.AddSlices(picture, area, world, shown, blend);
 }
 
 void Brush::Quad(const std::shared_ptr<const Texture>& texture, const Vertex (&corners)[4], Blend blend) {

@@ -28,10 +28,16 @@ struct PictureList {
         }
     };
 
+    struct Entry {
+        Picture picture;  // without its texture and the pictures that take its place
+        size_t page;
+        std::string pressed;
+        std::string off;
+    };
+
     std::string path;
     std::vector<Page> pages;
-    std::unordered_map<std::string, Picture> pictures;  // without their textures
-    std::unordered_map<std::string, size_t> pageOf;
+    std::unordered_map<std::string, Entry> pictures;
 };
 PictureList pictureList;
 
@@ -60,6 +66,8 @@ Picture ReadPicture(const std::string& name, const nlohmann::json& entry, const 
         auto border = numbers("border");
         picture.border = {.left = border.at(0), .bottom = border.at(3), .right = border.at(2), .top = border.at(1)};
     }
+    picture.repeats = entry.value("repeat", false);
+    if (entry.contains("edge")) picture.edge = Color::Parse(entry.at("edge").get<std::string>());
     return picture;
 }
 
@@ -69,8 +77,9 @@ void ReadPictureList(const std::string& text) {
         pictureList.pages.push_back({page.at("file"), page.at("width"), page.at("height"), {}});
     for (const auto& [name, entry] : list.at("pictures").items()) {
         size_t page = entry.at("page");
-        pictureList.pictures.emplace(name, ReadPicture(name, entry, pictureList.pages.at(page)));
-        pictureList.pageOf.emplace(name, page);
+        pictureList.pictures.emplace(name,
+                                     PictureList::Entry{ReadPicture(name, entry, pictureList.pages.at(page)), page,
+                                                        entry.value("pressed", ""), entry.value("off", "")});
     }
 }
 
@@ -95,8 +104,11 @@ std::shared_ptr<Picture> Picture::LoadAsset(const std::string& path) {
     const PictureList& list = PicturesOfAssets();
     auto found = list.pictures.find(path);
     if (found != list.pictures.end()) {
-        auto picture = std::make_shared<Picture>(found->second);
-        picture->texture = pictureList.pages[list.pageOf.at(path)].Use();
+        const PictureList::Entry& entry = found->second;
+        auto picture = std::make_shared<Picture>(entry.picture);
+        picture->texture = pictureList.pages[entry.page].Use();
+        if (!entry.pressed.empty()) picture->pressed = Resources::Load<Picture>(entry.pressed);
+        if (!entry.off.empty()) picture->off = Resources::Load<Picture>(entry.off);
         return picture;
     }
     // One that stands alone as a file, such as a downloaded one.

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
+#include "engine/base/Color.h"
 #include "engine/base/Rect.h"
 
 class Texture;  // a page on the graphics card
@@ -23,7 +25,13 @@ public:
     struct Border {
         float left = 0, bottom = 0, right = 0, top = 0;
         bool Any() const { return left > 0 || bottom > 0 || right > 0 || top > 0; }
-    } border;  // what a nine-slice image doesn't stretch
+    } border;              // what a nine-slice image doesn't stretch
+    bool repeats = false;  // its sides are repeated between the borders instead of stretched, and its middle is empty
+
+    // What the art says about its use, see SvgSource.h of the asset makers.
+    std::optional<Color> edge;               // for outlines of texts that lie on it
+    std::shared_ptr<const Picture> pressed;  // in its place on a pressed control; may be missing
+    std::shared_ptr<const Picture> off;      // and on one that can't be used
 
     static std::shared_ptr<Picture> LoadAsset(const std::string& path);
     static std::shared_ptr<Picture> FromPixels(const Pixels& pixels, float pixelsPerUnit = 1);

@@ -1,6 +1,9 @@
 #include "engine/scene/Template.h"
 
 #include <algorithm>
+#include <cctype>
+#include <deque>
+#include <optional>
 #include <pugixml.hpp>
 #include <utility>
 
@@ -16,20 +19,25 @@ struct Template::Node {
     };
     struct Part {  // one component, or changes to one that is there
         std::string type;
+        std::optional<std::string> condition;
         std::vector<Text> fields;
         int line;
     };
     std::string used;  // path of the template that this one stands for
+    std::optional<std::string> condition;
+    std::vector<Text> parameters;  // of the template, at its root
     std::vector<Text> attributes;
     std::vector<Part> parts;
     std::vector<std::unique_ptr<Node>> children;
     int line = 0;
 
     static std::unique_ptr<Node> Read(const pugi::xml_node& element, const std::string& xml);
-    const std::string* Attribute(std::string_view name) const {
-        auto found = std::ranges::find(attributes, name, &Text::name);
-        return found == attributes.end() ? nullptr : &found->value;
+    static Part ReadPart(const pugi::xml_node& element, const std::string& xml);
+    static const std::string* Find(const std::vector<Text>& texts, std::string_view name) {
+        auto found = std::ranges::find(texts, name, &Text::name);
+        return found == texts.end() ? nullptr : &found->value;
     }
+    const std::string* Attribute(std::string_view name) const { return Find(attributes, name); }
 };
 
 Template::Template(std::string path) : path_(std::move(path)) {}
@@ -54,56 +62,115 @@ std::string LastStep(const std::string& path) { return path.substr(path.rfind('/
 
 // Builds the tree asleep, then sets every field, so that references find their targets; the copy wakes after that.
 struct Template::Builder {
+    // One use of a template, with the values of its parameters.
+    struct Use {
+        const Template& source;
+        std::vector<Node::Text> values;
+    };
     struct Open {
         Component* component;
         const ComponentType* type;
         const Node::Part* part;
-        const Template* source;
+        const Use* use;
     };
-    std::vector<Open> open;
     std::vector<std::string>& faults;
+    std::deque<Use> uses{};
+    std::vector<Open> open{};
+    std::string filled{};
     int depth = 0;
 
-    void Fault(const Template& source, int line, const std::string& text) {
-        faults.push_back(source.path_ + ".xml:" + std::to_string(line) + ": " + text);
+    void Fault(const Use& use, int line, const std::string& text) {
+        faults.push_back(use.source.path_ + ".xml:" + std::to_string(line) + ": " + text);
+    }
+
+    SceneObject& BuildAll(const Template& source, SceneObject* parent) {
+        SceneObject& copy = *Build(Begin(source), *source.root_, parent, nullptr);
+        SetFields();
+        return copy;
+    }
+
+    // `user`: the element that uses the template, of a use of its own.
+    const Use& Begin(const Template& source, const Use* of = nullptr, const Node* user = nullptr) {
+        Use& use = uses.emplace_back(Use{source, {}});
+        for (const auto& [name, usual] : source.root_->parameters) {
+            const std::string* given = user ? user->Attribute(name) : nullptr;
+            use.values.push_back({name, given ? Fill(*of, user->line, *given) : Fill(use, source.root_->line, usual)});
+        }
+        return use;
+    }
+
+    // The text with values in place of the parameters' names. What it answers holds until the next call.
+    const std::string& Fill(const Use& use, int line, const std::string& text) {
+        size_t mark = text.find('$');
+        if (mark == std::string::npos) return text;
+        std::string made = text.substr(0, mark);
+        while (mark < text.size()) {
+            size_t end = mark + 1;
+            while (end < text.size() && std::isalnum(static_cast<unsigned char>(text[end]))) ++end;
+            std::string name = text.substr(mark + 1, end - mark - 1);
+            bool isName = !name.empty() && std::isalpha(static_cast<unsigned char>(name[0]));
+            const std::string* value = isName ? Node::Find(use.values, name) : nullptr;
+            if (isName && !value) Fault(use, line, "no parameter " + name);
+            made += value ? *value : text.substr(mark, end - mark);
+            mark = std::min(text.find('$', end), text.size());
+            made += text.substr(end, mark - end);
+        }
+        return filled = std::move(made);
+    }
+
+    bool IsLeftOut(const Use& use, int line, const std::optional<std::string>& condition) {
+        if (!condition) return false;
+        const std::string& value = Fill(use, line, *condition);
+        return value.empty() || value == "false";
     }
 
     // `standing`: an object of a used template that this node changes.
-    SceneObject* Build(const Template& source, const Node& node, SceneObject* parent, SceneObject* standing) {
+    SceneObject* Build(const Use& use, const Node& node, SceneObject* parent, SceneObject* standing) {
         SceneObject* object = standing;
-        if (!node.used.empty()) object = BuildUsed(source, node, parent);
+        const Template* used = nullptr;
+        if (!node.used.empty()) object = BuildUsed(use, node, parent, used);
         if (!object) {
-            object = &SceneObject::Create(source.name_, parent);
+            object = &SceneObject::Create(use.source.name_, parent);
             object->asleep_ = true;
             object->SpreadActive(false);
         }
-        SetAttributes(source, node, *object);
+        SetAttributes(use, node, *object, used, object == standing);
+        bool changes = object == standing || used;
         for (const Node::Part& part : node.parts)
-            AddPart(source, part, *object, object == standing || !node.used.empty());
-        for (const auto& child : node.children) {
-            const std::string* name = child->Attribute("name");
-            SceneObject* there = (standing || !node.used.empty()) && name ? object->Find(*name) : nullptr;
-            Build(source, *child, object, there);
-        }
+            if (!IsLeftOut(use, part.line, part.condition)) AddPart(use, part, *object, changes);
+        for (const auto& child : node.children)
+            if (!IsLeftOut(use, child->line, child->condition)) BuildChild(use, *child, *object, changes);
         return object;
     }
 
-    SceneObject* BuildUsed(const Template& source, const Node& node, SceneObject* parent) {
-        auto used = Resources::Load<Template>(node.used);
-        if (!used || depth > 20) {
-            Fault(source, node.line, used ? "templates use each other in a circle" : "no template " + node.used);
+    void BuildChild(const Use& use, const Node& child, SceneObject& parent, bool mayStand) {
+        const std::string* given = child.Attribute("name");
+        std::string name = given ? Fill(use, child.line, *given) : "";
+        SceneObject* there = mayStand && given ? parent.Find(name) : nullptr;
+        if (mayStand && !there && name.find('/') != std::string::npos)
+            Fault(use, child.line, "no object " + name + " to change");
+        else
+            Build(use, child, &parent, there);
+    }
+
+    SceneObject* BuildUsed(const Use& use, const Node& node, SceneObject* parent, const Template*& used) {
+        std::string path = Fill(use, node.line, node.used);
+        auto found = Resources::Load<Template>(path);
+        if (!found || depth > 20) {
+            Fault(use, node.line, found ? "templates use each other in a circle" : "no template " + path);
             return nullptr;
         }
+        used = found.get();  // stays loaded: resources are released between frames
         ++depth;
-        SceneObject* object = Build(*used, *used->root_, parent, nullptr);
+        SceneObject* object = Build(Begin(*used, &use, &node), *used->root_, parent, nullptr);
         --depth;
         return object;
     }
 
-    void AddPart(const Template& source, const Node::Part& part, SceneObject& object, bool mayStand) {
+    void AddPart(const Use& use, const Node::Part& part, SceneObject& object, bool mayStand) {
         const ComponentType* type = ComponentType::Find(part.type);
         if (!type || !type->make) {
-            Fault(source, part.line, "no component type " + part.type);
+            Fault(use, part.line, "no component type " + part.type);
             return;
         }
         Component* component = nullptr;
@@ -114,13 +181,15 @@ struct Template::Builder {
             component = type->make();
             object.Attach(component);
         }
-        open.push_back({component, type, &part, &source});
+        open.push_back({component, type, &part, &use});
     }
 
-    void SetAttributes(const Template& source, const Node& node, SceneObject& object) {
-        for (const auto& [name, value] : node.attributes)
-            if (!SetAttribute(object, name, value))
-                Fault(source, node.line, "can't read " + name + "=\"" + value + "\"");
+    void SetAttributes(const Use& use, const Node& node, SceneObject& object, const Template* used, bool isNamed) {
+        for (const auto& [name, value] : node.attributes) {
+            if ((isNamed && name == "name") || (used && Node::Find(used->root_->parameters, name))) continue;
+            const std::string& full = Fill(use, node.line, value);
+            if (!SetAttribute(object, name, full)) Fault(use, node.line, "can't read " + name + "=\"" + full + "\"");
+        }
     }
 
     static bool SetAttribute(SceneObject& object, const std::string& name, const std::string& value) {
@@ -165,13 +234,15 @@ struct Template::Builder {
         for (const Open& one : open)
             for (const auto& [name, value] : one.part->fields) {
                 const ComponentType::Field* field = one.type->FindField(name);
-                if (!field)
-                    Fault(*one.source, one.part->line, one.type->name + " has no field " + name);
-                else if (field->set(*one.component, value))
+                if (!field) {
+                    Fault(*one.use, one.part->line, one.type->name + " has no field " + name);
+                    continue;
+                }
+                const std::string& full = Fill(*one.use, one.part->line, value);
+                if (field->set(*one.component, full))
                     given.emplace_back(one.component, field);
                 else
-                    Fault(*one.source, one.part->line,
-                          "can't read " + one.type->name + " " + name + "=\"" + value + "\"");
+                    Fault(*one.use, one.part->line, "can't read " + one.type->name + " " + name + "=\"" + full + "\"");
             }
         std::vector<Component*> checked;
         for (const Open& one : open) {
@@ -179,7 +250,7 @@ struct Template::Builder {
             checked.push_back(one.component);
             for (const ComponentType::Field* field : one.type->AllFields())
                 if (field->needed && std::ranges::find(given, std::pair(one.component, field)) == given.end())
-                    Fault(*one.source, one.part->line, one.type->name + " needs " + field->name);
+                    Fault(*one.use, one.part->line, one.type->name + " needs " + field->name);
         }
     }
 
@@ -191,9 +262,7 @@ struct Template::Builder {
 
 SceneObject& Template::Copy(SceneObject* parent) const {
     std::vector<std::string> faults;
-    Builder builder{.open = {}, .faults = faults};
-    SceneObject& copy = *builder.Build(*this, *root_, parent, nullptr);
-    builder.SetFields();
+    SceneObject& copy = Builder{faults}.BuildAll(*this, parent);
     for (const std::string& fault : faults) Log::Error("{}", fault);
     copy.SetName(name_ + "(Clone)");
     Builder::Rouse(copy);
@@ -204,10 +273,7 @@ SceneObject& Template::Copy(SceneObject* parent) const {
 
 std::vector<std::string> Template::Check() const {
     std::vector<std::string> faults;
-    Builder builder{.open = {}, .faults = faults};
-    SceneObject& copy = *builder.Build(*this, *root_, nullptr, nullptr);
-    builder.SetFields();
-    copy.Destroy();
+    Builder{faults}.BuildAll(*this, nullptr).Destroy();
     return faults;
 }
 
@@ -220,21 +286,37 @@ std::unique_ptr<Template::Node> Template::Node::Read(const pugi::xml_node& eleme
     auto node = std::make_unique<Node>();
     node->line = LineAt(xml, element.offset_debug());
     if (std::string_view(element.name()) == "Use") node->used = element.attribute("template").value();
+    if (auto condition = element.attribute("if")) node->condition = condition.value();
     for (const auto& attribute : element.attributes())
-        node->attributes.push_back({attribute.name(), attribute.value()});
+        if (std::string_view(attribute.name()) != "if")
+            node->attributes.push_back({attribute.name(), attribute.value()});
+    bool isRoot = element.parent() == element.root();
     for (const auto& child : element.children()) {
         if (child.type() != pugi::node_element) continue;
-        if (IsNode(child)) {
+        if (IsNode(child))
             node->children.push_back(Read(child, xml));
-            continue;
-        }
-        Part part{child.name(), {}, LineAt(xml, child.offset_debug())};
-        for (const auto& attribute : child.attributes()) part.fields.push_back({attribute.name(), attribute.value()});
-        for (const auto& field : child.children("Field"))
-            part.fields.push_back({field.attribute("name").value(), field.text().get()});
-        node->parts.push_back(std::move(part));
+        else if (isRoot && std::string_view(child.name()) == "Parameters")
+            for (const auto& one : child.attributes()) node->parameters.push_back({one.name(), one.value()});
+        else
+            node->parts.push_back(ReadPart(child, xml));
     }
     return node;
+}
+
+Template::Node::Part Template::Node::ReadPart(const pugi::xml_node& element, const std::string& xml) {
+    Part part{element.name(), {}, {}, LineAt(xml, element.offset_debug())};
+    if (auto condition = element.attribute("if")) part.condition = condition.value();
+    for (const auto& attribute : element.attributes())
+        if (std::string_view(attribute.name()) != "if") part.fields.push_back({attribute.name(), attribute.value()});
+    for (const auto& field : element.children("Field"))
+        part.fields.push_back({field.attribute("name").value(), field.text().get()});
+    if (const ComponentType* type = ComponentType::Find(part.type)) {
+        auto all = type->AllFields();
+        std::ranges::stable_sort(part.fields, {}, [&all](const Text& field) {
+            return std::ranges::find(all, field.name, &ComponentType::Field::name) - all.begin();
+        });
+    }
+    return part;
 }
 
 std::shared_ptr<Template> Template::Parse(const std::string& path, const std::string& xml) {

@@ -16,9 +16,21 @@ class SceneObject;
 //     </Object>
 //
 // An element that is neither Object nor Use is a component; its attributes are fields, and longer values may stand in
-// child elements (<Field name="texts">...</Field>). Inside Use, components and objects that the used template has
-// already are changed instead of added. Attributes of an object: name, active, layer, position, scale, angles; with a
-// rectangle also anchors ("x y" or "minX minY maxX maxY"), pivot, at, size, stretch ("left bottom right top").
+// child elements (<Field name="texts">...</Field>); they are set in the order in which the type registers them. Inside
+// Use, components and objects that the used template has already, by name or by path ("Panel/Text"), are changed
+// instead of added. Attributes of an object: name, active, layer, position, scale, angles; with a rectangle also
+// anchors ("x y" or "minX minY maxX maxY"), pivot, at, size, stretch ("left bottom right top").
+//
+// A template can leave values open. It names them, with what holds when nobody says otherwise, and has them anywhere in
+// its attributes; who uses it gives them like attributes of its own:
+//
+//     <Object size="300 100">                                 <Use template="Prefabs/UI/Sign" text="TXT_Play"/>
+//         <Parameters text="" tone="Green"/>
+//         <Image picture="UI/Sign$tone"/>
+//         <Object name="Text" if="$text"> ... </Object>
+//     </Object>
+//
+// What has an `if` that is empty or false is left out.
 class Template {
 public:
     explicit Template(std::string path);

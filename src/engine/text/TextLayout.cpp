@@ -219,7 +219,8 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, const Rect
     Flow flow{style, *font_, letters, lines_, {}, {}, {}};
     flow.Measure(marked.symbols);
     shrunk_ = flow.Shrink(room);
-    if (style.wrap && style.even)
+    bool tooLong = !style.wrap && shrunk_ < 1 && !flow.Fits(room, shrunk_);
+    if (tooLong || (style.wrap && style.even))
         flow.BreakEvenly(room.x / shrunk_);
     else
         flow.Break(style.wrap ? room.x / shrunk_ : kNoLimit);

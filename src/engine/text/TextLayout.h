@@ -22,15 +22,15 @@ struct TextStyle {
     float smallest = 0;  // the text may shrink down to this size to fit its box; 0: it doesn't shrink
     TextAlign align = TextAlign::Center;
     TextVertical vertical = TextVertical::Middle;
-    bool wrap = true;         // lines end at the box's edge
+    bool wrap = true;         // lines end at the box's edge; off: only when the smallest size doesn't help either
     bool even = false;        // or before it, so that all are about as long: no word is left alone on the last one
     bool marked = true;       // colours, sizes, links: see MarkedText
     float letterSpacing = 0;  // added behind each letter
     float lineSpacing = 1;    // factor on the distance between lines
     float outline = 0;        // thickness
-    Color outlineColor = Color::Black();
-    Vec2 shadow;  // how far from the text
-    Color shadowColor = Color::Clear();
+    Color outlineColor = Color::Black();  // with an alpha of 0: only where the picture below has no colour for it
+    Vec2 shadow;                          // how far from the text
+    Color shadowColor = Color::Clear();   // with an alpha of 0: that of the outline, which so gets some depth
 
     bool operator==(const TextStyle&) const = default;
 };

@@ -32,7 +32,8 @@ struct TextMesh::Layer {
 };
 
 bool TextMesh::Look::operator==(const Look& o) const {
-    return color == o.color && tint == o.tint && pixels == o.pixels && SamePlace(place, o.place);
+    return color == o.color && outline == o.outline && tint == o.tint && pixels == o.pixels &&
+           SamePlace(place, o.place);
 }
 
 void TextMesh::Make(const TextLayout& layout, const TextStyle& style, const Look& look) {
@@ -40,11 +41,13 @@ void TextMesh::Make(const TextLayout& layout, const TextStyle& style, const Look
     float fade = look.color.a;
     float outline = style.outline * layout.Shrunk();
     auto faded = [&](const Color& color) { return color.WithAlpha(color.a * fade) * look.tint; };
-    if (style.shadowColor.a > 0) {
+    bool hasDepth = outline > 0 && style.shadow != Vec2();  // an outline that goes on to that side
+    if (style.shadowColor.a > 0 || hasDepth) {
         GlyphKind kind = outline > 0 ? GlyphKind::Silhouette : GlyphKind::Letter;
-        Add({kind, outline, style.shadow * layout.Shrunk(), faded(style.shadowColor)}, layout, look);
+        Color color = style.shadowColor.a > 0 ? style.shadowColor : look.outline;
+        Add({kind, outline, style.shadow * layout.Shrunk(), faded(color)}, layout, look);
     }
-    if (outline > 0) Add({GlyphKind::Outline, outline, {}, faded(style.outlineColor)}, layout, look);
+    if (outline > 0) Add({GlyphKind::Outline, outline, {}, faded(look.outline)}, layout, look);
     Add({GlyphKind::Letter, 0, {}, {}}, layout, look);
 }
 

@@ -17,7 +17,8 @@ class TextMesh {
 public:
     struct Look {
         Color color;  // of letters that have none of their own; its alpha fades everything
-        Color tint;   // colours everything
+        Color outline;
+        Color tint;  // colours everything
         Matrix place;
         float pixels = 1;  // of the window, in a unit of the layout
 

@@ -13,8 +13,9 @@ constexpr float kSpringStiffness = 1500;
 constexpr float kSpringDamping = 38;      // lets it swing past its rest once, just so that one feels it
 constexpr float kSpringStep = 1 / 240.f;  // small enough for the spring to stay calm
 constexpr float kShortestPress = 0.07f;
-constexpr float kPressedShade = 0.12f;
-constexpr Color kPaled{0.85f, 0.85f, 0.9f, 0.55f};
+constexpr float kPressedShade = 0.08f;
+constexpr float kPressedDepth = 0.04f;  // of its height
+constexpr Color kPaled{1, 1, 1, 0.75f};
 
 std::vector<Ref<Control>> springingControls;
 
@@ -83,10 +84,17 @@ Color Control::Tint() const {
 void Control::Warp(Matrix& world) const {
     if (spring_.place == 0 || give == 0) return;
     float scale = 1 - give * spring_.place;
-    Vec3 center = Place().ToWorld(Vec3(Place().LocalRect().Center()));
-    world.origin = center + (world.origin - center) * scale;
+    Rect area = Place().LocalRect();
+    Vec3 center = Place().ToWorld(Vec3(area.Center()));
+    Vec3 down = Place().World().yAxis * (area.height * kPressedDepth * spring_.place);
+    world.origin = center - down + (world.origin - center) * scale;
     world.xAxis *= scale;
     world.yAxis *= scale;
+}
+
+ControlState Control::State() const {
+    if (!interactable) return ControlState::Off;
+    return give > 0 && spring_.place > 0.3f ? ControlState::Pressed : ControlState::Free;
 }
 
 COMPONENT(Control, Component).Field("interactable", &Control::interactable).Field("give", &Control::give);

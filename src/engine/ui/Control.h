@@ -23,6 +23,7 @@ public:
 
     Color Tint() const override;
     void Warp(Matrix& world) const override;
+    ControlState State() const override;
 
 protected:
     void OnDisable() override;

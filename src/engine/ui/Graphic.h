@@ -24,6 +24,7 @@ protected:
     Color Shown() const { return color * OuterTint(); }
     Matrix ShownPlace() const { return styles_.Warp(Object()); }
     Color OuterTint() const { return styles_.Tint(Object()); }
+    ControlState OuterState() const { return styles_.State(Object()); }
 
 private:
     OuterStyles styles_;

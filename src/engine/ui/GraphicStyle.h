@@ -7,6 +7,9 @@
 #include "engine/base/Matrix.h"
 #include "engine/scene/Scene.h"
 
+// What a control is like, for the pictures that show it.
+enum class ControlState { Free, Pressed, Off };
+
 // Changes how everything of the canvas below it looks, not where it is or what colour it has: canvas groups fade it, a
 // pressed button squeezes what is on it. A base next to Component.
 class GraphicStyle {
@@ -14,6 +17,7 @@ public:
     virtual ~GraphicStyle() = default;
     virtual Color Tint() const { return Color::White(); }
     virtual void Warp(Matrix& /*world*/) const {}
+    virtual ControlState State() const { return ControlState::Free; }
     virtual bool HidesOuterStyles() const { return false; }
 };
 
@@ -37,6 +41,13 @@ public:
             if (style->HidesOuterStyles()) break;
         }
         return world;
+    }
+
+    // Of the nearest control that isn't free.
+    ControlState State(const SceneObject& object) const {
+        for (const GraphicStyle* style : All(object))
+            if (style->State() != ControlState::Free) return style->State();
+        return ControlState::Free;
     }
 
 private:

@@ -70,7 +70,10 @@ Vec2 RoundDirection(float turns) { return {std::sin(turns * 2 * kPi), std::cos(t
 
 const Picture& Image::Seen() const {
     static const PicturePtr kPlain = Picture::White();
-    return picture ? *picture : *kPlain;
+    if (!picture) return *kPlain;
+    if (picture->pressed && OuterState() == ControlState::Pressed) return *picture->pressed;
+    if (picture->off && OuterState() == ControlState::Off) return *picture->off;
+    return *picture;
 }
 
 Rect Image::Area() const {

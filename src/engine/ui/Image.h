@@ -25,13 +25,13 @@ public:
     bool keepAspect = false;  // as large as fits, in the middle
 
     void SetPicture(PicturePtr next) { picture = std::move(next); }
+    const Picture& Seen() const;  // the picture, or what stands for it on a control that is pressed or can't be used
 
     void Draw(Brush& brush) override;
     float PreferredWidth() const override;
     float PreferredHeight() const override;
 
 private:
-    const Picture& Seen() const;
     Rect Area() const;
     Rect BarArea(const Rect& area) const;
     void DrawTiles(Brush& brush, const Rect& area, const Matrix& world, const Color& shown) const;

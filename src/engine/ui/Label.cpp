@@ -6,6 +6,8 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/text/Font.h"
 #include "engine/text/GlyphPages.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/LabelStyle.h"
 
 bool Label::Source::Update(const Label& label, const Rect& now) {
     const TextStyle& labelStyle = label;
@@ -65,6 +67,53 @@ Rect Label::Bounds() const {
     return {from.x, from.y, to.x - from.x, to.y - from.y};
 }
 
+void Label::SetStyle(const std::shared_ptr<const LabelStyle>& style) {
+    if (!style) return;
+    size = style->size;
+    smallest = style->smallest;
+    color = style->color;
+    outline = style->outline * size;
+    outlineColor = style->outlineColor.WithAlpha(0);
+    shadow = {0, -style->depth * size};
+    shadowColor = Color::Clear();
+    wrap = even = style->wrap;
+}
+
+void Label::SetSize(float next) {
+    float factor = size > 0 ? next / size : 1;
+    size = next;
+    outline *= factor;
+    shadow = shadow * factor;
+}
+
+Color Label::Outline() const {
+    if (outlineColor.a > 0) return outlineColor;
+    for (const Image* image : Below())
+        if (auto edge = image->Seen().edge) return *edge;
+    return outlineColor.WithAlpha(1);
+}
+
+// Those of the objects around it, and what fills these objects before it: another dress of a button or a panel.
+const std::vector<const Image*>& Label::Below() const {
+    if (sceneVersion_ == Scene::Version()) return below_;
+    sceneVersion_ = Scene::Version();
+    below_.clear();
+    auto add = [this](const SceneObject& object) {
+        if (const auto* image = object.Get<Image>(); image && image->On()) below_.push_back(image);
+    };
+    auto fills = [](const Transform& place) {
+        return place.AnchorMin() == Vec2{0, 0} && place.AnchorMax() == Vec2{1, 1};
+    };
+    add(Object());
+    for (const SceneObject* at = &Object(); at->Parent(); at = at->Parent()) {
+        const auto& all = at->Parent()->Children();
+        for (auto before = std::ranges::find(all, at); before != all.begin();)
+            if (const SceneObject& other = **--before; fills(other.transform)) add(other);
+        add(*at->Parent());
+    }
+    return below_;
+}
+
 void Label::Draw(Brush& brush) {
     Layout();
     if (isNew_) {
@@ -72,7 +121,7 @@ void Label::Draw(Brush& brush) {
         OnLaidOut.Raise(*this);
     }
     const Camera* camera = Camera::Main();
-    TextMesh::Look look{color, OuterTint(), ShownPlace(), 1};
+    TextMesh::Look look{color, outline > 0 ? Outline() : outlineColor, OuterTint(), ShownPlace(), 1};
     look.pixels = look.place.yAxis.Length() / (camera ? camera->UnitsPerPixel() : 1);
     uint32_t glyphs = GlyphPages::Version();
     if (drawnVersion_ != version_ || drawnGlyphs_ != glyphs || !(drawn_ == look)) {
@@ -85,9 +134,10 @@ void Label::Draw(Brush& brush) {
 }
 
 COMPONENT(Label, Graphic)
+    .Field("style", &Label::SetStyle)
     .Field("text", &Label::text)
     .Field("font", &TextStyle::font)
-    .Field("size", &TextStyle::size)
+    .Field("size", &Label::SetSize)
     .Field("smallest", &TextStyle::smallest)
     .Field("align", &TextStyle::align)
     .Field("vertical", &TextStyle::vertical)

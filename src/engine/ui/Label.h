@@ -1,17 +1,25 @@
 #pragma once
 
+#include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/scene/Event.h"
 #include "engine/text/TextLayout.h"
 #include "engine/text/TextMesh.h"
 #include "engine/ui/Graphic.h"
 
+class Image;
+struct LabelStyle;
+
 // A text in the rectangle of its object. Its fields, and those of TextStyle, may be changed at any time: the letters
 // are laid out again when somebody next looks at them.
 class Label : public Graphic, public TextStyle {
 public:
     std::string text;
+
+    void SetStyle(const std::shared_ptr<const LabelStyle>& style);  // by name in templates: <Label style="title"/>
+    void SetSize(float size);                                       // its outline and depth change with it
 
     // In units of the object, around its pivot.
     const TextLayout& Layout() const;
@@ -46,6 +54,8 @@ private:
         Vec2 size;
     };
     Vec2 Measure(Measured& known, float width) const;
+    Color Outline() const;
+    const std::vector<const Image*>& Below() const;
 
     mutable Source source_;
     mutable TextLayout layout_;
@@ -53,6 +63,8 @@ private:
     mutable bool isNew_ = true;
     mutable Measured free_;
     mutable Measured wrapped_;
+    mutable std::vector<const Image*> below_;  // the pictures that it lies on, the nearest first
+    mutable uint64_t sceneVersion_ = ~uint64_t{0};
 
     TextMesh mesh_;
     TextMesh::Look drawn_;

@@ -95,7 +95,12 @@ void LayoutRule::OnDisable() { std::erase(Rules().on, this); }
 
 void FitToContent::Apply(LayoutAxis axis) {
     if (!(axis == LayoutAxis::Width ? width : height) || RuledFromAbove(Object(), axis)) return;
-    SetSizeAlong(Place(), axis, Layout::Wish(Object(), axis).preferred);
+    float size = Layout::Wish(Object(), axis).preferred;
+    if (grows) size = std::max(size, Along(first_, axis));
+    const SceneObject* parent = Object().Parent();
+    if (Along(spare, axis) >= 0 && parent && parent->transform.HasRect())
+        size = std::min(size, Along(parent->transform.Size(), axis) - Along(spare, axis));
+    SetSizeAlong(Place(), axis, size);
 }
 
 bool FieldReader<Padding>::Read(std::string_view text, SceneObject&, Padding& out) {
@@ -112,7 +117,8 @@ float LayoutGroup::PaddingBoth(LayoutAxis axis) const {
 std::vector<SceneObject*>& LayoutGroup::Placed() const {
     placed_.clear();
     for (SceneObject* child : Object().Children()) {
-        if (!child->ActiveSelf() || !child->transform.HasRect()) continue;
+        if (!child->ActiveSelf() || !(child->transform.HasRect() || child->Get<Graphic>())) continue;
+        child->transform.MakeRect();
         const auto* item = child->Get<LayoutItem>();
         if (!item || !item->ignore) placed_.push_back(child);
     }
@@ -247,7 +253,11 @@ COMPONENT(LayoutItem, Component)
     .Field("flexible", &LayoutItem::flexible)
     .Field("ignore", &LayoutItem::ignore);
 
-COMPONENT(FitToContent, Component).Field("width", &FitToContent::width).Field("height", &FitToContent::height);
+COMPONENT(FitToContent, Component)
+    .Field("width", &FitToContent::width)
+    .Field("height", &FitToContent::height)
+    .Field("grows", &FitToContent::grows)
+    .Field("spare", &FitToContent::spare);
 
 COMPONENT(LayoutGroup, Component).Field("padding", &LayoutGroup::padding).Field("align", &LayoutGroup::align);
 

@@ -47,9 +47,17 @@ class FitToContent : public LayoutRule {
 public:
     bool width = true;
     bool height = true;
+    bool grows = false;  // from the size that it has at first, which it keeps for less content
+    Vec2 spare{-1, -1};  // that much smaller than its parent it stays at least; negative: it doesn't mind
 
     void Apply(LayoutAxis axis) override;
     bool FitsItself() const override { return true; }
+
+protected:
+    void OnWake() override { first_ = Place().Size(); }
+
+private:
+    Vec2 first_;
 };
 
 struct Padding {

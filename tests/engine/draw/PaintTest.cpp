@@ -123,6 +123,30 @@ TEST_F(Stage, BordersOfANineSliceAreNotStretched) {
     EXPECT_EQ(At(0, 1), Color::Black());
 }
 
+TEST_F(Stage, APatternBetweenBordersIsRepeatedWholeAndLeavesTheMiddleFree) {
+    // Red corners, 2 wide; between them on each side 2 blue and 2 green.
+    Pixels pixels{8, 8, {}};
+    for (int i = 0; i < 64; ++i) {
+        int x = i % 8, y = i / 8;
+        auto isCorner = [](int at) { return at < 2 || at >= 6; };
+        bool corner = isCorner(x) && isCorner(y);
+        bool blue = !corner && (isCorner(y) ? x < 4 : y < 4);
+        for (bool channel : {corner, !corner && !blue, blue, true}) pixels.bytes.push_back(channel ? 255 : 0);
+    }
+    auto picture = Picture::FromPixels(pixels);
+    picture->border = {2, 2, 2, 2};
+    picture->repeats = true;
+    Paint([&](Brush& brush) { brush.Draw(*picture, {0, 0, 12, 16}, Matrix(), Color::White()); });
+    Look();
+    auto letter = [](const Color& color) { return color.r > 0.5f ? 'r' : color.b > color.g ? 'b' : 'g'; };
+    std::string bottom, left;
+    for (int i = 0; i < 12; ++i) bottom += letter(At(i, 0));
+    for (int i = 0; i < 16; ++i) left += letter(At(0, i));
+    EXPECT_EQ(bottom, "rrbbggbbggrr");
+    EXPECT_EQ(left, "rrggbbggbbggbbrr");
+    EXPECT_EQ(At(6, 6), Color::Black());
+}
+
 TEST_F(Stage, ClippingAreasNarrowEachOther) {
     Matrix world;
     Rect everywhere{-100, -50, 200, 100};

@@ -5,6 +5,7 @@
 
 #include "World.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/scene/Resources.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -79,4 +80,35 @@ TEST(Template, FaultsNameFileAndLine) {
                                              "Prefabs/Bad.xml:3: can't read Lamp mood=\"Angry\"",
                                              "Prefabs/Bad.xml:2: Street needs first"));
     EXPECT_FALSE(Template::Parse("Prefabs/Worse", "<Object><Lamp></Object>"));
+}
+
+TEST(Template, WhoUsesOneGivesItsParametersAndChangesWhatItHas) {
+    World world;
+    Resources::AddRoot(TEST_DATA);
+    auto street = Template::Parse("Prefabs/Street", R"(<Object>
+            <Use template="Post" name="A" mood="Merry" color="#00ff00"><Object name="Top/Inside" active="false"/></Use>
+            <Use template="Post" name="B"><Object name="Top"><Lamp light="3"/></Object></Use>
+            <Use template="Post" name="C" lit="false"/>
+        </Object>)");
+    EXPECT_THAT(street->Check(), ElementsAre());
+    SceneObject& copy = street->Copy();
+    auto lamp = [&](const char* post) { return copy.Find(post)->Find("Top")->Get<Lamp>(); };
+    EXPECT_EQ(lamp("A")->mood, Mood::Merry);
+    EXPECT_EQ(lamp("A")->color, Color::FromBytes(0, 255, 0));
+    EXPECT_EQ(copy.Find("A/Top")->Layer(), "$1 for Merry");
+    EXPECT_FALSE(copy.Find("A/Top/Inside")->ActiveSelf());
+    EXPECT_EQ(lamp("B")->mood, Mood::Calm);
+    EXPECT_EQ(lamp("B")->light, 6);
+    EXPECT_EQ(lamp("C"), nullptr);
+
+    auto wrong = Template::Parse("Prefabs/Wrong", R"(<Object>
+            <Use template="Post" mod="Merry"/>
+            <Use template="Post"><Object name="Top/Lump"/></Use>
+            <Lamp mood="$who"/>
+        </Object>)");
+    EXPECT_THAT(wrong->Check(),
+                ElementsAre("Prefabs/Wrong.xml:2: can't read mod=\"Merry\"",
+                            "Prefabs/Wrong.xml:3: no object Top/Lump to change",
+                            "Prefabs/Wrong.xml:4: no parameter who", HasSubstr("can't read Lamp mood")));
+    Resources::RemoveRoot(TEST_DATA);
 }

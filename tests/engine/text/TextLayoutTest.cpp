@@ -128,6 +128,14 @@ TEST_F(TextLayoutTest, ShrinksToItsBoxWithoutBreakingWords) {
     EXPECT_FLOAT_EQ(TextLayout(std::string(500, 'W'), style, box).letters[0].size, 10);
 }
 
+TEST_F(TextLayoutTest, ATextOfOneLineTakesASecondOneOnlyWhenItsSmallestSizeIsTooLarge) {
+    style.wrap = false;
+    style.smallest = style.size / 2;
+    float width = Width("Play it again");
+    for (auto [room, lines] : {std::pair{width, 1}, {width * 0.51f, 1}, {width * 0.4f, 2}})
+        EXPECT_EQ(TextLayout("Play it again", style, {0, 0, room, 60}).Lines().size(), lines) << room / width;
+}
+
 TEST_F(TextLayoutTest, FindsLinksOnEveryLineTheyReach) {
     style.align = TextAlign::Left;
     TextLayout layout("See <link=rules>our long rules</link> now", style, {0, 0, Width("See our long"), 0});

@@ -2,7 +2,10 @@
 
 #include "SmallWindow.h"
 #include "Stage.h"
+#include "engine/scene/Template.h"
 #include "engine/text/Font.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 
 namespace {
 
@@ -62,6 +65,32 @@ TEST_F(LabelOnScreen, ShowsOutlineAroundAndShadowBehindItsLetters) {
     EXPECT_EQ(Seen(beside, middle.y), "090");
 }
 
+TEST_F(LabelOnScreen, ItsOutlineTakesTheColourThatThePictureBelowAsksFor) {
+    auto paper = std::make_shared<Picture>(*Picture::White());
+    auto off = std::make_shared<Picture>(*paper);
+    paper->edge = Color::FromBytes(0, 255, 0);
+    off->edge = Color::FromBytes(0, 0, 255);
+    paper->off = off;
+    SceneObject& dress = SceneObject::Create("Dress", canvas);
+    dress.transform.Stretch();
+    dress.transform.Object().SetSiblingIndex(0);
+    dress.Add<Image>().picture = paper;
+    auto& button = canvas->Add<Button>();
+    label->outline = 10;
+    label->outlineColor = Color::FromBytes(255, 0, 255, 0);
+    Rect ink = label->Layout().letters[0].ink;
+    auto outline = [&] { return Seen(ink.Right() + 6, ink.Center().y); };
+    EXPECT_EQ(outline(), "090");
+    button.interactable = false;
+    EXPECT_EQ(outline(), "118") << "that of what stands there then, and paler";
+    button.interactable = true;
+    dress.SetActive(false);
+    EXPECT_EQ(outline(), "909") << "nothing asks";
+    label->outlineColor = Color::FromBytes(255, 0, 0);
+    dress.SetActive(true);
+    EXPECT_EQ(outline(), "900") << "it has its own";
+}
+
 TEST_F(LabelOnScreen, FadesWithoutItsOutlineShowingThrough) {
     Vec2 middle = label->Layout().letters[0].ink.Center();
     label->outline = 10;
@@ -112,6 +141,18 @@ TEST(Label, FollowsItsFields) {
     EXPECT_NE(label.Layout().letters[0].face, face);
     label.font = nullptr;
     EXPECT_EQ(label.Layout().letters[0].face, face);
+}
+
+TEST(Label, TakesItsStyleByNameAndWhatElseIsSaid) {
+    LabelStage stage;
+    auto made = Template::Parse("Sign", R"(<Object size="400 100"><Label size="35" style="title"/></Object>)");
+    EXPECT_EQ(made->Check().size(), 0u);
+    const Label& title = *made->Copy(stage.canvas).Get<Label>();
+    EXPECT_EQ(title.size, 35);
+    EXPECT_EQ(title.smallest, 24);
+    EXPECT_NEAR(title.outline, 35 * 0.105f, 0.01f) << "goes with the size";
+    auto wrong = Template::Parse("Sign", "<Object>\n<Label style=\"titel\"/></Object>");
+    EXPECT_EQ(wrong->Check(), std::vector<std::string>{"Sign.xml:2: can't read Label style=\"titel\""});
 }
 
 TEST(Label, FindsLinksWhereverItStands) {

@@ -107,6 +107,26 @@ TEST(Layout, ColumnsInsideFittingColumnsSettleInOneStep) {
     EXPECT_EQ(outer.transform.Size().y, 400);
 }
 
+TEST(Layout, AButtonGrowsWithItsTextWhileItsParentHasRoom) {
+    Stage stage;
+    SceneObject& panel = stage.Box({0, 0}, {500, 200});
+    SceneObject& button = stage.Box({0, 0}, {200, 80}, &panel);
+    auto& row = button.Add<RowLayout>();
+    row.padding = {20, 0, 20, 0};
+    row.ruleWidth = true;
+    auto& fit = button.Add<FitToContent>();
+    fit.height = false;
+    fit.grows = true;
+    fit.spare = {60, 0};
+    auto& text = stage.Box({0, 0}, {1, 1}, &button).Add<LayoutItem>();
+    for (auto [wish, width] : {std::pair{50.f, 200.f}, {300.f, 340.f}, {900.f, 440.f}, {100.f, 200.f}}) {
+        text.preferred = {wish, 0};
+        Stage::Frames();
+        EXPECT_EQ(button.transform.Size(), (Vec2{width, 80})) << wish;
+    }
+    EXPECT_EQ(text.Place().Size().x, 100);
+}
+
 TEST(Layout, AGridFillsRowsOrColumns) {
     Stage stage;
     SceneObject& box = stage.Box({0, 0}, {340, 10});
