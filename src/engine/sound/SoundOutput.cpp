@@ -8,6 +8,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/sound/Sound.h"
+#include "engine/sound/SoundLimiter.h"
 
 namespace {
 
@@ -20,6 +21,7 @@ struct SoundCard {
     bool paused = false;
     bool suspended = false;
     Mix_Music* music = nullptr;
+    SoundLimiter limiter;
     unsigned lastVoice = 0;
     std::array<SoundOutput::Voice, kSoundPlaces> voices{};  // by place, which is also what a voice's number ends with
 };
@@ -37,6 +39,11 @@ SoundOutput::Voice TakePlace(int place) {
 // The place of a voice that nobody has followed there.
 int PlaceOf(SoundOutput::Voice voice) {
     return voice != 0 && card.voices[voice % kSoundPlaces] == voice ? static_cast<int>(voice % kSoundPlaces) : -1;
+}
+
+// Behind the mixer, and on its thread.
+void Limit(void*, Uint8* samples, int bytes) {
+    card.limiter.Process({reinterpret_cast<float*>(samples), static_cast<size_t>(bytes) / sizeof(float)});
 }
 
 void ApplyPause() {
@@ -77,12 +84,14 @@ bool SoundOutput::Open() {
         Log::Info("The game is silent: {}", SDL_GetError());
         return false;
     }
-    if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) != 0) {
+    // In whole numbers the mixer would cut off what is too loud before the limiter sees it.
+    if (Mix_OpenAudio(44100, AUDIO_F32SYS, 2, 1024) != 0) {
         Log::Info("The game is silent: {}", Mix_GetError());
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;
     }
     Mix_AllocateChannels(kSoundChannels);
+    Mix_SetPostMix(&Limit, nullptr);
     card.open = true;
     return true;
 }
