@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-// The gain runs in straight lines from block to block. Where two blocks meet, it is no higher than either of them bears,
-// and so it isn't anywhere between.
+// The gain runs in straight lines from block to block. Where two blocks meet, it is no higher than either of them
+// bears, and so it isn't anywhere between.
 
 namespace {
 

@@ -22,7 +22,7 @@ private:
     Block coming_;
     Block waiting_;
     Block leaving_;
-    size_t at_ = 0;  // in each of them
+    size_t at_ = 0;   // in each of them
     float from_ = 1;  // gain at the leaving block's beginning
     float to_ = 1;    // and at its end
 };

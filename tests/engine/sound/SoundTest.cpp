@@ -154,7 +154,8 @@ struct RecordedSoundTest : SoundTest {
         SoundOutput::Close();
         std::vector<float> heights(Size() / sizeof(float));
         std::ifstream(file, std::ios::binary)
-            .read(reinterpret_cast<char*>(heights.data()), static_cast<std::streamsize>(heights.size() * sizeof(float)));
+            .read(reinterpret_cast<char*>(heights.data()),
+                  static_cast<std::streamsize>(heights.size() * sizeof(float)));
         std::vector<int16_t> samples(heights.size());
         std::ranges::transform(heights, samples.begin(), [](float height) { return std::lround(height * 32768); });
         auto heard = [](int16_t sample) { return sample != 0; };
