@@ -118,6 +118,26 @@ TEST_F(MediaTest, ExplosionsAtOnceAreHeardOnce) {
     EXPECT_EQ(Heard(bang), 2);
 }
 
+TEST_F(MediaTest, PiecesThatBurstAtOnceAreAsLoudAsOne) {
+    const SoundPtr& burst = media.Config()->elementsSounds->jellyCrash;
+    auto loud = [&] {
+        auto sources = Scene::FindAll<SoundsAudioSource>();
+        return std::ranges::count_if(sources, [&](const SoundsAudioSource* source) {
+            return source->Clip() == burst && !source->Get<SoundSource>()->Muted();
+        });
+    };
+    int ended = 0;
+    for (int i = 0; i < 5; ++i) player().PlaySound(burst, [&] { ++ended; });
+    EXPECT_EQ(loud(), 1);
+    Pass(0.1);
+    player().PlaySound(burst);
+    EXPECT_EQ(loud(), 2);
+    Pass(burst->Length());
+    EXPECT_EQ(ended, 5);
+    player().PlaySound(burst);
+    EXPECT_EQ(loud(), 1) << "also from a source that was silent before";
+}
+
 TEST_F(MediaTest, AMissingSoundDoesntSilenceTheNext) {
     OnePlaySound sounds;
     sounds.Play(SoundPtr(), 5);
