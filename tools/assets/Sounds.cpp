@@ -162,7 +162,8 @@ void MakeMusic(const fs::path& tunes, Output& output, const Cache& cache) {
     const std::vector<fs::path> files = FilesBelow(tunes, {".abc"});
     ForEachOnAllCores(files.size(), [&](size_t i) {
         const std::string abc = ReadFile(files[i]);
-        const fs::path made = cache.Get(kSoundsVersion + abc, [&](const fs::path& folder) { RenderTune(abc, folder); });
+        const fs::path made = cache.Get(kSoundsVersion + std::to_string(kMusicLevel) + "\n" + abc,
+                                        [&](const fs::path& folder) { RenderTune(abc, folder); });
         output.Copy(made / "tune.ogg", "Music/" + files[i].stem().string() + ".ogg");
     });
 }

@@ -198,6 +198,20 @@ TEST_F(RecordedSoundTest, MusicLoopsWithoutAGap) {
     EXPECT_LE(longest, 55u);
 }
 
+TEST_F(RecordedSoundTest, MusicGoesOnWhereItWasLeft) {
+    auto play = [&](const char* music, float seconds) {
+        source.SetClip(Load(music));
+        source.loop = true;
+        source.Play();
+        WaitForSeconds(seconds);
+    };
+    play("Music/Rise", 1.5f);  // ever louder for three seconds
+    play("Music/Tone", 0.1f);
+    play("Music/Rise", 0.6f);
+    auto samples = Recorded();
+    EXPECT_GT(*std::max_element(samples.end() - kRate / 10, samples.end()), 0.35 * 32768);
+}
+
 TEST_F(RecordedSoundTest, SeveralAtOnceAndSilenceWhenStopped) {
     source.PlayOnce(Load("Sounds/Half"));
     source.PlayOnce(Load("Sounds/Half"));

@@ -6,8 +6,10 @@
 #include "data/AppSoundsConfig.h"
 #include "data/SavedGame.h"
 #include "data/SettingsData.h"
+#include "engine/scene/ComponentType.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
 #include "engine/sound/SoundMixer.h"
 #include "engine/sound/SoundSource.h"
 #include "foundation/sound/GlobalSFXController.h"
@@ -15,6 +17,9 @@
 #include "foundation/sound/SoundsAudioSource.h"
 #include "foundation/sound/TableSounds.h"
 #include "views/UIManager.h"
+
+class StoreDialog : public BaseDialog {};
+COMPONENT(StoreDialog, BaseDialog);
 
 namespace {
 
@@ -67,6 +72,16 @@ TEST_F(MediaTest, EachScreenHasItsMusic) {
     music->Stop();
     changed("AnotherScreen");
     EXPECT_FALSE(music->Playing()) << "the same music isn't touched";
+}
+
+TEST_F(MediaTest, ADialogWithMusicOfItsOwnGivesItBack) {
+    UIManager::ScreenManager().ScreenChanged("HomeScreen");
+    SoundPtr home = music->Clip();
+    auto* dialog = UIManager::OpenDialog<StoreDialog>(Template::Parse("store", "<Object><Canvas/><StoreDialog/></Object>"));
+    EXPECT_NE(music->Clip(), home);
+    UIManager::ForceCloseDialog(dialog);
+    EXPECT_EQ(music->Clip(), home);
+    EXPECT_TRUE(music->Playing());
 }
 
 TEST_F(MediaTest, TheSwitchesRuleTheMixer) {
