@@ -25,7 +25,7 @@ public:
         int width = 1920;
         int height = 1080;
         bool blind = false;
-        std::string record;  // a file for what is heard; empty: the game is silent
+        std::string record;  // a file for what is heard since the last start; empty: silent
     };
 
     explicit Robot(Options options);
