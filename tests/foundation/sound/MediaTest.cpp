@@ -77,7 +77,8 @@ TEST_F(MediaTest, EachScreenHasItsMusic) {
 TEST_F(MediaTest, ADialogWithMusicOfItsOwnGivesItBack) {
     UIManager::ScreenManager().ScreenChanged("HomeScreen");
     SoundPtr home = music->Clip();
-    auto* dialog = UIManager::OpenDialog<StoreDialog>(Template::Parse("store", "<Object><Canvas/><StoreDialog/></Object>"));
+    auto* dialog =
+        UIManager::OpenDialog<StoreDialog>(Template::Parse("store", "<Object><Canvas/><StoreDialog/></Object>"));
     EXPECT_NE(music->Clip(), home);
     UIManager::ForceCloseDialog(dialog);
     EXPECT_EQ(music->Clip(), home);
