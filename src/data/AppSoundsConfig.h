@@ -91,6 +91,7 @@ public:
     SoundPtr starChestFullOpen;
     SoundPtr cardFromChest;
     SoundPtr episodeUnlocked;
+    SoundPtr livesRefilled;
     SoundPtr liveUse;
     SoundPtr mapTaskCompletedHide;
     SoundPtr mapTaskNewItem;
@@ -108,6 +109,8 @@ public:
     SoundPtr starCompleteShine;
     SoundPtr iceBreak;
     SoundPtr boosterActivated;
+    SoundPtr leaderboardClimb;
+    SoundPtr leagueUp;  // the player moves into a higher league
     std::vector<SoundPtr> santaSounds;
     std::vector<SoundPtr> dearSounds;
 };
@@ -152,7 +155,8 @@ public:
     Ref<LocationSounds> locationSounds;
 
     std::shared_ptr<SoundMixer> mixer;
-    OrderedMap<std::string, SoundPtr> musicScreendict;  // by the type name of the screen; "Default" for all others
+    OrderedMap<std::string, SoundPtr>
+        musicScreendict;  // by the type name of the screen or dialog; "Default" for all other screens
 
 protected:
     void OnWake() override;

@@ -115,8 +115,11 @@ TEST(Road, ALossIsFollowedByAnotherTry) {
     Player player;
     player.Begin(99, 1);
     player.Do("swap 2 1 2 0");
-    player.Do("settle");
-    player.Do("wait 2");
+    player.robot->Until([&] { return player.State()["level"]["state"] == "Lose"; }, 9, "the end");
+    EXPECT_THAT(player.ErrorOf("click Slot1/Booster"), HasSubstr("covered"));
+    player.Do("key Escape");
+    EXPECT_EQ(player.Dialog(), "") << "the player sees first how it ended";
+    player.Do("wait 1");
     EXPECT_EQ(player.Dialog(), "LevelResultDialog");
     int left = player.State()["level"]["goals"][0]["left"];
     EXPECT_EQ(player.Text("Goal/Count"), std::to_string(left)) << "in the dialog";

@@ -1,6 +1,6 @@
 // The robot's command line: commands from files or standard input.
 //
-//     robot [--save DIR] [--size WxH] [--blind] [FILE...]
+//     robot [--save DIR] [--size WxH] [--blind] [--record WAV] [FILE...]
 
 #include <cstdio>
 #include <cstring>
@@ -13,7 +13,7 @@
 namespace {
 
 int Usage() {
-    std::fputs("robot [--save DIR] [--size WxH] [--blind] [FILE...]\n", stderr);
+    std::fputs("robot [--save DIR] [--size WxH] [--blind] [--record WAV] [FILE...]\n", stderr);
     return 2;
 }
 
@@ -43,6 +43,8 @@ int main(int count, char** words) {
             if (std::sscanf(words[++i], "%dx%d", &options.width, &options.height) != 2) return Usage();
         } else if (word == "--blind")
             options.blind = true;
+        else if (word == "--record" && hasValue)
+            options.record = words[++i];
         else if (word.starts_with("--"))
             return Usage();
         else

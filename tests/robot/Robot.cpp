@@ -12,6 +12,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/StandIn.h"
+#include "engine/sound/SoundOutput.h"
 #include "foundation/utils/RandomUtil.h"
 
 namespace {
@@ -77,7 +78,9 @@ void Robot::NeedGame() {
     options.offscreen = true;
     options.virtualTime = true;
     options.blind = options_.blind;
+    if (!options_.record.empty()) ear_ = std::make_unique<Ear>(options_.record);
     started_ = Application::Open(options, [this] {
+        if (ear_) SoundOutput::Open();
         SeedAll(kUsualSeed);
         Device::SetOpener([](const std::string& address) {
             StandIn::NoteAsked("browser", address);
@@ -100,12 +103,16 @@ void Robot::Quit() {
     if (!started_) return;
     started_ = false;
     settings_.clear();
+    ear_.reset();
     Application::Close();
 }
 
 void Robot::Frames(int count) {
     NeedGame();
-    for (int i = 0; i < count; ++i) Application::Step(kFrame);
+    for (int i = 0; i < count; ++i) {
+        Application::Step(kFrame);
+        if (ear_) ear_->Hear(kFrame);
+    }
 }
 
 void Robot::Pass(double seconds) { Frames(static_cast<int>(std::ceil(seconds / kFrame - 1e-6))); }

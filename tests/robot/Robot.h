@@ -1,10 +1,12 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <nlohmann/json.hpp>
 #include <string>
 #include <vector>
 
+#include "robot/Ear.h"
 #include "robot/Words.h"
 
 // Plays the real game off-screen in virtual time, by commands: one a line, each answered with one line of JSON. Rooms
@@ -23,6 +25,7 @@ public:
         int width = 1920;
         int height = 1080;
         bool blind = false;
+        std::string record;  // a file for what is heard since the last start; empty: silent
     };
 
     explicit Robot(Options options);
@@ -48,6 +51,7 @@ public:
 private:
     Options options_;
     std::string ownFolder_;
+    std::unique_ptr<Ear> ear_;
     bool started_ = false;
     std::vector<std::function<void()>> settings_;
 };

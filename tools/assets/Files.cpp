@@ -36,13 +36,14 @@ std::vector<fs::path> FilesBelow(const fs::path& folder, const std::vector<std::
     return files;
 }
 
-void RunCommand(const std::string& command) {
+std::string RunCommand(const std::string& command) {
     FILE* pipe = popen((command + " 2>&1").c_str(), "r");
     if (!pipe) throw std::runtime_error("can't run " + command);
     std::string printed;
     std::array<char, 4096> part;
     while (size_t count = fread(part.data(), 1, part.size(), pipe)) printed.append(part.data(), count);
     if (pclose(pipe) != 0) throw std::runtime_error("failed: " + command + "\n" + printed);
+    return printed;
 }
 
 std::string Quoted(const fs::path& argument) {

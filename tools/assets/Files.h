@@ -12,8 +12,8 @@ void WriteFile(const fs::path& file, const std::string& text);
 // All regular files below a folder with one of these endings (all without any), in a fixed order.
 std::vector<fs::path> FilesBelow(const fs::path& folder, const std::vector<std::string>& endings = {});
 
-// Runs a shell command; throws with what it printed when it fails.
-void RunCommand(const std::string& command);
+// Runs a shell command and tells what it printed; throws with that when it fails.
+std::string RunCommand(const std::string& command);
 std::string Quoted(const fs::path& argument);  // as one word of a shell command
 
 // Calls `work` for 0 to count - 1 on all cores. Goes on after a failure, and then throws one error that tells them all.

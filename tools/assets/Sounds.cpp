@@ -8,14 +8,14 @@
 namespace {
 
 // Raise it when this tool renders the same sources differently, so that older results aren't taken.
-constexpr const char* kSoundsVersion = "sounds 4\n";
+constexpr const char* kSoundsVersion = "sounds 5\n";
 constexpr const char* kSoundFont = "/usr/share/sounds/sf2/TimGM6mb.sf2";
-constexpr const char* kMusicLevel = "-18";  // dB at its loudest, to leave room for effects
+constexpr double kMusicLevel = -27;  // dB, which is 10 below a match
 constexpr const char* kFineWav = " -r 44100 -c 2 -e floating-point -b 32 ";
 
 struct Effect {
     std::string name;
-    std::string level;
+    double level = 0;
     double semitones = 0;
     std::vector<std::string> layers;
 };
@@ -72,6 +72,24 @@ void RenderNotes(const std::string& layer, const fs::path& folder, const fs::pat
     RunCommand("sox " + Quoted(folder / "notes.wav") + kFineWav + Quoted(wav) + effects);
 }
 
+double NumberAfter(const std::string& text, const std::string& word) {
+    const size_t at = text.rfind(word);
+    if (at == std::string::npos) throw std::runtime_error("there is no " + word + " in: " + text);
+    return std::stod(text.substr(at + word.size()));
+}
+
+// Writes the sound as loud as asked. The figure is one that sox tells of what an ear makes of it: "RMS Pk dB" its
+// loudest tenth of a second, "RMS lev dB" all of it.
+void WriteAsLoudAs(double level, const std::string& figure, const fs::path& from, const std::string& to) {
+    const std::string told =
+        RunCommand("sox " + Quoted(from) + " -n stats pad 1 1 highpass 60 treble 4 1500 stats -w .1");
+    const double gain = level - NumberAfter(told, figure);
+    const double peak = std::stod(told.substr(told.find("Pk lev dB") + 9)) + gain;
+    if (peak > 0)
+        throw std::runtime_error("too short and sharp for this level: it must be lower by " + std::to_string(peak));
+    RunCommand("sox " + Quoted(from) + " " + to + " gain " + std::to_string(gain));
+}
+
 void RemoveAllBut(const char* result, const fs::path& folder) {
     for (const fs::path& file : FilesBelow(folder)) {
         if (file.filename() != result) fs::remove(file);
@@ -92,21 +110,15 @@ void RenderEffect(const Effect& effect, const fs::path& folder) {
     }
     const std::string speed = std::to_string(std::pow(2, effect.semitones / 12));
     const std::string cutSilence = " reverse silence 1 .005 .05% fade .01 reverse";
-    RunCommand("sox " + std::string(effect.layers.size() > 1 ? "-m" : "") + layers + " -b 16 " +
-               Quoted(folder / "effect.wav") + " speed " + speed + " rate 44100" + cutSilence + " gain -n " +
-               effect.level);
+    RunCommand("sox " + std::string(effect.layers.size() > 1 ? "-m" : "") + layers + kFineWav +
+               Quoted(folder / "mixed.wav") + " speed " + speed + " rate 44100" + cutSilence);
+    WriteAsLoudAs(effect.level, "RMS Pk dB", folder / "mixed.wav",
+                  "-b 16 -e signed-integer " + Quoted(folder / "effect.wav"));
     RemoveAllBut("effect.wav", folder);
 }
 
-double NumberAfter(const std::string& text, const std::string& word) {
-    const size_t at = text.find(word);
-    if (at == std::string::npos) throw std::runtime_error("midistats tells no " + word);
-    return std::stod(text.substr(at + word.size()));
-}
-
-double SecondsOf(const fs::path& midi, const fs::path& folder) {
-    RunCommand("midistats " + Quoted(midi) + " > " + Quoted(folder / "stats"));
-    const std::string stats = ReadFile(folder / "stats");
+double SecondsOf(const fs::path& midi) {
+    const std::string stats = RunCommand("midistats " + Quoted(midi));
     const double beats = std::round(NumberAfter(stats, "npulses") / NumberAfter(stats, "ppqn"));
     return beats * 60 / NumberAfter(stats, "tempo ");
 }
@@ -116,12 +128,13 @@ void RenderTune(const std::string& abc, const fs::path& folder) {
     const fs::path midi = folder / "tune.mid";
     PlayTune(folder / "tune.abc", midi, folder / "played.wav", "-g 0.5");
 
-    const std::string length = std::to_string(SecondsOf(midi, folder));
+    const std::string length = std::to_string(SecondsOf(midi));
     const std::string played = "sox " + Quoted(folder / "played.wav") + kFineWav;
     RunCommand(played + Quoted(folder / "body.wav") + " trim 0 " + length);
     RunCommand(played + Quoted(folder / "tail.wav") + " trim " + length);
-    RunCommand("sox -m -v 1 " + Quoted(folder / "body.wav") + " -v 1 " + Quoted(folder / "tail.wav") + " -C 5 " +
-               Quoted(folder / "tune.ogg") + " gain -n " + kMusicLevel);
+    RunCommand("sox -m -v 1 " + Quoted(folder / "body.wav") + " -v 1 " + Quoted(folder / "tail.wav") + kFineWav +
+               Quoted(folder / "mixed.wav"));
+    WriteAsLoudAs(kMusicLevel, "RMS lev dB", folder / "mixed.wav", "-C 5 " + Quoted(folder / "tune.ogg"));
     RemoveAllBut("tune.ogg", folder);
 }
 
@@ -134,7 +147,7 @@ void MakeEffects(const fs::path& recipes, Output& output, const Cache& cache) {
     }
     ForEachOnAllCores(effects.size(), [&](size_t i) {
         const Effect& effect = effects[i];
-        std::string recipe = kSoundsVersion + effect.level + " " + std::to_string(effect.semitones);
+        std::string recipe = kSoundsVersion + std::to_string(effect.level) + " " + std::to_string(effect.semitones);
         for (const std::string& layer : effect.layers) recipe += "\n" + layer;
         try {
             const fs::path made = cache.Get(recipe, [&](const fs::path& folder) { RenderEffect(effect, folder); });
@@ -149,7 +162,8 @@ void MakeMusic(const fs::path& tunes, Output& output, const Cache& cache) {
     const std::vector<fs::path> files = FilesBelow(tunes, {".abc"});
     ForEachOnAllCores(files.size(), [&](size_t i) {
         const std::string abc = ReadFile(files[i]);
-        const fs::path made = cache.Get(kSoundsVersion + abc, [&](const fs::path& folder) { RenderTune(abc, folder); });
+        const fs::path made = cache.Get(kSoundsVersion + std::to_string(kMusicLevel) + "\n" + abc,
+                                        [&](const fs::path& folder) { RenderTune(abc, folder); });
         output.Copy(made / "tune.ogg", "Music/" + files[i].stem().string() + ".ogg");
     });
 }

@@ -4,7 +4,7 @@
 #include <string>
 
 // Something that can be heard, loaded by path: "Sounds/Click" is a WAV file, decoded when it is first heard;
-// "Music/Harbour" an Ogg Vorbis file, read while it plays.
+// "Music/Harbour" an Ogg Vorbis file, read while it plays. When such a one loops, it begins where it was last left.
 class Sound {
 public:
     const std::string& Path() const { return path_; }

@@ -5,21 +5,28 @@
 
 #include <array>
 #include <cmath>
+#include <map>
+#include <string>
 
 #include "engine/base/Log.h"
 #include "engine/sound/Sound.h"
+#include "engine/sound/SoundLimiter.h"
 
 namespace {
 
 // One place for each sound heard at a time, and a last one for the streamed one.
 constexpr int kSoundChannels = 63;
 constexpr unsigned kSoundPlaces = kSoundChannels + 1;
+constexpr int kMusicFadeIn = 400;  // milliseconds
 
 struct SoundCard {
     bool open = false;
     bool paused = false;
     bool suspended = false;
     Mix_Music* music = nullptr;
+    std::string musicFile;
+    std::map<std::string, double> musicLeftAt;  // seconds, by file
+    SoundLimiter limiter;
     unsigned lastVoice = 0;
     std::array<SoundOutput::Voice, kSoundPlaces> voices{};  // by place, which is also what a voice's number ends with
 };
@@ -39,6 +46,11 @@ int PlaceOf(SoundOutput::Voice voice) {
     return voice != 0 && card.voices[voice % kSoundPlaces] == voice ? static_cast<int>(voice % kSoundPlaces) : -1;
 }
 
+// Behind the mixer, and on its thread.
+void Limit(void*, Uint8* samples, int bytes) {
+    card.limiter.Process({reinterpret_cast<float*>(samples), static_cast<size_t>(bytes) / sizeof(float)});
+}
+
 void ApplyPause() {
     if (!card.open) return;
     if (card.paused || card.suspended) {
@@ -50,11 +62,20 @@ void ApplyPause() {
     }
 }
 
+// What loops goes on where it was left: else nobody would ever hear more than its first minute.
 bool StartMusic(const std::string& file, bool loop, float loudness) {
     if (card.music) Mix_FreeMusic(card.music);
     card.music = Mix_LoadMUS(file.c_str());
+    card.musicFile = file;
     Mix_VolumeMusic(MixVolume(loudness));
-    return card.music && Mix_PlayMusic(card.music, loop ? -1 : 0) == 0;
+    if (!card.music) return false;
+    if (!loop) return Mix_PlayMusic(card.music, 0) == 0;
+    return Mix_FadeInMusicPos(card.music, -1, kMusicFadeIn, card.musicLeftAt[file]) == 0;
+}
+
+void LeaveMusic() {
+    card.musicLeftAt[card.musicFile] = std::fmax(Mix_GetMusicPosition(card.music), 0);
+    Mix_HaltMusic();
 }
 
 std::shared_ptr<void> Decode(const std::string& file) {
@@ -77,12 +98,14 @@ bool SoundOutput::Open() {
         Log::Info("The game is silent: {}", SDL_GetError());
         return false;
     }
-    if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) != 0) {
+    // In whole numbers the mixer would cut off what is too loud before the limiter sees it.
+    if (Mix_OpenAudio(44100, AUDIO_F32SYS, 2, 1024) != 0) {
         Log::Info("The game is silent: {}", Mix_GetError());
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;
     }
     Mix_AllocateChannels(kSoundChannels);
+    Mix_SetPostMix(&Limit, nullptr);
     card.open = true;
     return true;
 }
@@ -134,7 +157,7 @@ void SoundOutput::SetLoudness(Voice voice, float loudness) {
 void SoundOutput::Stop(Voice voice) {
     int place = PlaceOf(voice);
     if (place == kSoundChannels)
-        Mix_HaltMusic();
+        LeaveMusic();
     else if (place >= 0)
         Mix_HaltChannel(place);
 }

@@ -1,10 +1,12 @@
 #include "foundation/sound/GlobalSFXController.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/sound/SoundMixer.h"
 #include "engine/sound/SoundSource.h"
 #include "foundation/sound/SoundsAudioSource.h"
 #include "foundation/utils/LoggerExtensions.h"
@@ -14,6 +16,7 @@ namespace {
 constexpr const char* kSoundSourcePath = "Prefabs/Sound/SoundsAudioSource";
 constexpr int kSoundSources = 3;  // made ahead
 constexpr float kMusicFadeOut = 0.3f;
+constexpr double kOneSound = 0.05;  // seconds within which nobody tells two of the same apart
 
 }  // namespace
 
@@ -61,8 +64,16 @@ void GlobalSFXController::Play(const SoundPtr& clip, const Channel& channel, boo
     source->OnSoundComplete.Add(this, [this](SoundsAudioSource& ended) { OnSoundPlayComplete(ended); });
     if (onComplete)
         source->OnSoundComplete.Add(nullptr, [call = std::move(onComplete)](SoundsAudioSource&) { call(); });
+    source->ChangeMuteState(HasJustBegun(clip));
     playingSFX_.emplace_back(source);
     source->PlayAudio(clip, channel, loop);
+}
+
+// Five pieces that burst at once would be five times as loud.
+bool GlobalSFXController::HasJustBegun(const SoundPtr& clip) const {
+    return std::ranges::any_of(playingSFX_, [&](const Ref<SoundsAudioSource>& source) {
+        return source && source->Clip() == clip && SoundMixer::Time() - source->Began() < kOneSound;
+    });
 }
 
 void GlobalSFXController::OnSoundPlayComplete(SoundsAudioSource& source) {

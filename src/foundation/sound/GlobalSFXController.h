@@ -15,7 +15,8 @@ class SoundSource;
 class SoundsAudioSource;
 
 // Plays the game's sounds, each on a source of its own, and one piece of music in a loop, which can make way for an
-// important sound. A missing sound is logged, and nothing is heard or called.
+// important sound. A missing sound is logged, and nothing is heard or called. Of the same sound several times at once,
+// one is heard.
 class GlobalSFXController : public Component {
 public:
     using Channel = std::shared_ptr<const SoundGroup>;
@@ -43,6 +44,7 @@ protected:
 
 private:
     void Play(const SoundPtr& clip, const Channel& channel, bool loop, std::function<void()> onComplete);
+    bool HasJustBegun(const SoundPtr& clip) const;
     void LogInfo(const std::string& text) const;
     void OnSoundPlayComplete(SoundsAudioSource& source);
     Routine FadeOutAndIn(float delay, float fadeOutDuration, float fadeInDuration);

@@ -37,6 +37,8 @@ void MediaController::Initialize() {
     convertMovesSound = OnePlaySound({config->locationSounds->convertMoves});
     UIManager::ScreenManager().ScreenChanged.Add(this,
                                                  [this](const std::string& name) { OnScreenChangedHandler(name); });
+    UIManager::DialogManager().DialogChanged.Add(this, [this](const std::string&) { ChooseMusic(); });
+    UIManager::DialogManager().DialogClosed.Add(this, [this](const std::string&) { ChooseMusic(); });
 }
 
 AppSoundsConfig* MediaController::GetSfxConfig() {
@@ -51,8 +53,17 @@ AppSoundsConfig* MediaController::GetSfxConfig() {
 }
 
 void MediaController::OnScreenChangedHandler(const std::string& screenName) {
-    const SoundPtr* clip = config_->musicScreendict.Find(screenName);
-    if (!clip) clip = config_->musicScreendict.Find("Default");
+    screenName_ = screenName;
+    ChooseMusic();
+}
+
+void MediaController::ChooseMusic() {
+    const auto& music = config_->musicScreendict;
+    const SoundPtr* clip = nullptr;
+    for (const BaseDialog* dialog : UIManager::DialogManager().Dialogs())
+        if (const SoundPtr* own = music.Find(TypeName(*dialog))) clip = own;
+    if (!clip) clip = music.Find(screenName_);
+    if (!clip) clip = music.Find("Default");
     if (!clip || !*clip || *clip == currentMusicClip_) return;
     currentMusicClip_ = *clip;
     sfx_->PlayMusic(currentMusicClip_);

@@ -30,11 +30,13 @@ public:
 private:
     AppSoundsConfig* GetSfxConfig();
     void OnScreenChangedHandler(const std::string& screenName);
+    void ChooseMusic();  // of the last opened dialog that has some, else of the screen
 
     Ref<SceneObject> go_;
     Ref<GlobalSFXController> sfx_;
     Ref<AppSoundsConfig> config_;
     std::optional<::AudioMixerController> mixer_;
     OnePlaySound bombsExplosionsSound_;
+    std::string screenName_;
     SoundPtr currentMusicClip_;
 };

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/scene/ComponentType.h"
+#include "engine/sound/SoundMixer.h"
 
 void SoundsAudioSource::PlayAudio(SoundPtr clip, std::shared_ptr<const SoundGroup> channel, bool loop) {
     SoundSource& source = Source();
@@ -10,6 +11,7 @@ void SoundsAudioSource::PlayAudio(SoundPtr clip, std::shared_ptr<const SoundGrou
     source.SetGroup(std::move(channel));
     source.loop = loop;
     source.Play();
+    began_ = SoundMixer::Time();
     isStartPlay_ = true;
 }
 

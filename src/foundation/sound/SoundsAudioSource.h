@@ -12,6 +12,7 @@ public:
     Event<SoundsAudioSource&> OnSoundComplete;
 
     const SoundPtr& Clip() const { return Source().Clip(); }
+    double Began() const { return began_; }  // in the mixer's time
     void PlayAudio(SoundPtr clip, std::shared_ptr<const SoundGroup> channel, bool loop);
     void StopAudio() { Source().Stop(); }
     void ChangeMuteState(bool muted) { Source().SetMuted(muted); }
@@ -24,5 +25,6 @@ private:
     SoundSource& Source() const { return *source_; }
 
     Ref<SoundSource> source_;
+    double began_ = 0;
     bool isStartPlay_ = false;  // and its end wasn't told yet
 };

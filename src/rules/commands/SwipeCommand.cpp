@@ -47,7 +47,6 @@ Routine SwipeCommand::Execute() {
         co_yield EndOfFrame{};
         queue.ExecuteSimultaniously(explosion, StepQueuePriority::Automatch);
     }
-    if (isMatchDetected) PlayMatchSound();
     if (explosion || isMatchDetected) {
         OnSwipeSuccess();
         co_return;

@@ -8,10 +8,6 @@
 
 COMPONENT(LevelCompletedAnnounceDialog, BaseView).Needs("anim", &LevelCompletedAnnounceDialog::anim);
 
-void LevelCompletedAnnounceDialog::OnEnable() {
-    text_ += anim->OnAnimatedOut.Add(this, [this] { Close(); });
-}
-
 void LevelCompletedAnnounceDialog::OnShowBegin() { PlayLevelSound(&LocationSounds::levelGoalsDone); }
 
 void LevelCompletedAnnounceDialog::OnShowEnd() {

@@ -7,20 +7,15 @@
 class LocationData;
 class TMPTextAnimation;
 
-// All goals are met. It closes when its text has come and gone.
+// All goals are met.
 class LevelCompletedAnnounceDialog : public BaseAnnounceDialog<std::shared_ptr<LocationData>> {
 public:
     Ref<TMPTextAnimation> anim;
 
-    float ShowTime() const override { return 10; }
+    float ShowTime() const override { return 1.4f; }
     void Close() override;
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override { text_.End(); }
     void OnShowBegin() override;
     void OnShowEnd() override;
-
-private:
-    Subscriptions text_;
 };

@@ -29,7 +29,7 @@ namespace {
 
 constexpr int kLevelsOfEpisode = 20;
 constexpr float kCoverSeconds = 0.25f;
-constexpr float kPauseBeforeLoss = 0.6f;
+constexpr float kPauseBeforeLoss = 0.7f;
 
 Ref<LevelRoad> currentRoad;
 
@@ -117,9 +117,13 @@ void LevelRoad::ShowLoss() {
         Start(ShowResultAfterPause());
 }
 
-// When the last pieces have come to rest.
+// When the last pieces have come to rest. Meanwhile an unseen cover keeps the player's taps from the ended level.
 Routine LevelRoad::ShowResultAfterPause() {
+    CanvasGroup& cover = PrefabTransition::MakeOverlay();
+    cover.alpha = 0;
+    cover_ = cover.Object();
     co_yield RealSeconds{kPauseBeforeLoss};
+    std::exchange(cover_, nullptr)->Destroy();
     ShowResult(result_->location);
 }
 

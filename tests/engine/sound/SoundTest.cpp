@@ -12,6 +12,7 @@
 
 #include "../scene/World.h"
 #include "engine/scene/Resources.h"
+#include "engine/sound/SoundLimiter.h"
 #include "engine/sound/SoundMixer.h"
 #include "engine/sound/SoundOutput.h"
 #include "engine/sound/SoundSource.h"
@@ -145,15 +146,18 @@ struct RecordedSoundTest : SoundTest {
     }
     void WaitForSeconds(float seconds) const {
         auto start = Size();
-        for (int i = 0; i < 2000 && Size() < start + static_cast<size_t>(seconds * kRate) * 4; ++i)
+        for (int i = 0; i < 2000 && Size() < start + static_cast<size_t>(seconds * kRate) * 2 * sizeof(float); ++i)
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }
     size_t Size() const { return std::filesystem::exists(file) ? std::filesystem::file_size(file) : 0; }
     std::vector<int16_t> Recorded() const {
         SoundOutput::Close();
-        std::vector<int16_t> samples(Size() / 2);
+        std::vector<float> heights(Size() / sizeof(float));
         std::ifstream(file, std::ios::binary)
-            .read(reinterpret_cast<char*>(samples.data()), static_cast<std::streamsize>(samples.size() * 2));
+            .read(reinterpret_cast<char*>(heights.data()),
+                  static_cast<std::streamsize>(heights.size() * sizeof(float)));
+        std::vector<int16_t> samples(heights.size());
+        std::ranges::transform(heights, samples.begin(), [](float height) { return std::lround(height * 32768); });
         auto heard = [](int16_t sample) { return sample != 0; };
         samples.erase(samples.begin(), std::ranges::find_if(samples, heard));
         samples.erase(std::ranges::find_if(samples.rbegin(), samples.rend(), heard).base(), samples.end());
@@ -194,6 +198,20 @@ TEST_F(RecordedSoundTest, MusicLoopsWithoutAGap) {
     EXPECT_LE(longest, 55u);
 }
 
+TEST_F(RecordedSoundTest, MusicGoesOnWhereItWasLeft) {
+    auto play = [&](const char* music, float seconds) {
+        source.SetClip(Load(music));
+        source.loop = true;
+        source.Play();
+        WaitForSeconds(seconds);
+    };
+    play("Music/Rise", 1.5f);  // ever louder for three seconds
+    play("Music/Tone", 0.1f);
+    play("Music/Rise", 0.6f);
+    auto samples = Recorded();
+    EXPECT_GT(*std::max_element(samples.end() - kRate / 10, samples.end()), 0.35 * 32768);
+}
+
 TEST_F(RecordedSoundTest, SeveralAtOnceAndSilenceWhenStopped) {
     source.PlayOnce(Load("Sounds/Half"));
     source.PlayOnce(Load("Sounds/Half"));
@@ -203,6 +221,24 @@ TEST_F(RecordedSoundTest, SeveralAtOnceAndSilenceWhenStopped) {
     auto samples = Recorded();
     EXPECT_EQ(*std::ranges::max_element(samples), 16000);
     EXPECT_LT(samples.size(), kRate * 0.9f);
+}
+
+// A quiet tone with a burst twenty times as loud.
+TEST(SoundLimiterTest, HoldsTheCeilingAndLeavesTheRestAsItIs) {
+    std::vector<float> played(kRate * 2);
+    for (size_t i = 0; i < played.size(); ++i) {
+        bool burst = i > played.size() / 4 && i < played.size() / 3;
+        played[i] = (burst ? 4.f : 0.2f) * std::sin(static_cast<float>(i / 2) * 0.05f);
+    }
+    std::vector<float> heard = played;
+    SoundLimiter limiter;
+    for (size_t at = 0, piece = 50; at < heard.size(); at += piece, piece = std::min(heard.size() - at, piece + 34))
+        limiter.Process({heard.data() + at, std::min(piece, heard.size() - at)});
+    EXPECT_LE(std::ranges::max(heard), SoundLimiter::kCeiling + 1e-5f);
+    EXPECT_GT(std::ranges::max(heard), 0.8f);
+    size_t delay = 256;
+    for (size_t i = delay; i < played.size() / 4 - delay; ++i) ASSERT_FLOAT_EQ(heard[i], played[i - delay]);
+    for (size_t i = played.size() - 9; i < played.size(); ++i) ASSERT_NEAR(heard[i], played[i - delay], 0.01f);
 }
 
 }  // namespace

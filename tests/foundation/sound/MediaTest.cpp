@@ -6,8 +6,10 @@
 #include "data/AppSoundsConfig.h"
 #include "data/SavedGame.h"
 #include "data/SettingsData.h"
+#include "engine/scene/ComponentType.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
 #include "engine/sound/SoundMixer.h"
 #include "engine/sound/SoundSource.h"
 #include "foundation/sound/GlobalSFXController.h"
@@ -15,6 +17,9 @@
 #include "foundation/sound/SoundsAudioSource.h"
 #include "foundation/sound/TableSounds.h"
 #include "views/UIManager.h"
+
+class StoreDialog : public BaseDialog {};
+COMPONENT(StoreDialog, BaseDialog);
 
 namespace {
 
@@ -69,6 +74,17 @@ TEST_F(MediaTest, EachScreenHasItsMusic) {
     EXPECT_FALSE(music->Playing()) << "the same music isn't touched";
 }
 
+TEST_F(MediaTest, ADialogWithMusicOfItsOwnGivesItBack) {
+    UIManager::ScreenManager().ScreenChanged("HomeScreen");
+    SoundPtr home = music->Clip();
+    auto* dialog =
+        UIManager::OpenDialog<StoreDialog>(Template::Parse("store", "<Object><Canvas/><StoreDialog/></Object>"));
+    EXPECT_NE(music->Clip(), home);
+    UIManager::ForceCloseDialog(dialog);
+    EXPECT_EQ(music->Clip(), home);
+    EXPECT_TRUE(music->Playing());
+}
+
 TEST_F(MediaTest, TheSwitchesRuleTheMixer) {
     auto loudness = [&](AudioMixerGroupType group) {
         return media.AudioMixerController()->GetChanel(group)->Loudness();
@@ -116,6 +132,26 @@ TEST_F(MediaTest, ExplosionsAtOnceAreHeardOnce) {
     Pass(0.17);
     media.PlayBombExplosion(BombExplosionSound::Area);
     EXPECT_EQ(Heard(bang), 2);
+}
+
+TEST_F(MediaTest, PiecesThatBurstAtOnceAreAsLoudAsOne) {
+    const SoundPtr& burst = media.Config()->elementsSounds->jellyCrash;
+    auto loud = [&] {
+        auto sources = Scene::FindAll<SoundsAudioSource>();
+        return std::ranges::count_if(sources, [&](const SoundsAudioSource* source) {
+            return source->Clip() == burst && !source->Get<SoundSource>()->Muted();
+        });
+    };
+    int ended = 0;
+    for (int i = 0; i < 5; ++i) player().PlaySound(burst, [&] { ++ended; });
+    EXPECT_EQ(loud(), 1);
+    Pass(0.1);
+    player().PlaySound(burst);
+    EXPECT_EQ(loud(), 2);
+    Pass(burst->Length());
+    EXPECT_EQ(ended, 5);
+    player().PlaySound(burst);
+    EXPECT_EQ(loud(), 1) << "also from a source that was silent before";
 }
 
 TEST_F(MediaTest, AMissingSoundDoesntSilenceTheNext) {
