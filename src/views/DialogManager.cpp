@@ -35,23 +35,35 @@ void DialogManager::OnHidden(BaseDialog& dialog) {
     std::erase(dialogs_, Ref(dialog));
     auto open = Dialogs();
     topDialog_ = open.empty() ? nullptr : open.back();
-    BaseView* below = topDialog_.Get();
-    if (!below) below = UIManager::ScreenManager().CurrentScreen();
-    if (below) below->SetActive(true);
+    ActivateTop();
     DialogClosed(TypeName(dialog));
+}
+
+void DialogManager::ActivateTop() const {
+    auto open = Dialogs();
+    BaseView* top = open.empty() ? nullptr : open.back();
+    if (!top) top = UIManager::ScreenManager().CurrentScreen();
+    if (top) top->SetActive(true);
 }
 
 void DialogManager::ForceClose(BaseDialog* dialog) {
     if (!dialog || std::erase(dialogs_, Ref(dialog)) == 0) return;
-    transitionManager_.StopAllTweeners(*dialog);
-    dialog->HideBegin();
-    dialog->HideEnd();
+    Drop(*dialog);
+    ActivateTop();
     DialogClosed(TypeName(*dialog));
+}
+
+void DialogManager::Drop(BaseDialog& dialog) {
+    transitionManager_.StopAllTweeners(dialog);
+    dialog.HideBegin();
+    dialog.HideEnd();
 }
 
 void DialogManager::CloseAll() {
     for (BaseDialog* dialog : Dialogs()) {
+        if (std::erase(dialogs_, Ref(dialog)) == 0) continue;  // closed by one before it
         dialog->soundsType = DialogSounds::None;
-        ForceClose(dialog);
+        Drop(*dialog);
+        DialogClosed(TypeName(*dialog));
     }
 }

@@ -48,6 +48,8 @@ private:
     void Open(BaseDialog& dialog, const std::string& name, const std::shared_ptr<TransitionBase>& transition,
               float duration, DialogOrderLevel order);
     void OnHidden(BaseDialog& dialog);
+    void ActivateTop() const;
+    void Drop(BaseDialog& dialog);
 
     std::vector<Ref<BaseDialog>> dialogs_;
     Ref<BaseDialog> topDialog_;

@@ -11,6 +11,7 @@
 #include "data/AppData.h"
 #include "data/BoosterData.h"
 #include "data/LivesData.h"
+#include "data/MapData.h"
 #include "data/UserData.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
@@ -129,6 +130,20 @@ TEST(Road, ALossIsFollowedByAnotherTry) {
     Json level = player.State()["level"];
     EXPECT_EQ(level["state"], "Play");
     EXPECT_EQ(level["moves"], 1);
+}
+
+TEST(Road, ALevelThatIsBeingLeftShowsNoResult) {
+    for (double moment : {0.0, 0.1, 0.2, 0.3}) {
+        Player player;
+        player.Begin(99, 1);
+        player.Do("swap 2 1 2 0");
+        player.robot->Until([&] { return player.State()["level"]["state"] == "Lose"; }, 10, "the loss");
+        player.Do("wait " + std::to_string(moment));
+        App::Controllers().locations->Play(App::Models().map->GetLocationByNum(WorldType::main, 2));
+        player.Do("wait 5");
+        EXPECT_EQ(player.Dialog(), "") << moment;
+        EXPECT_EQ(player.State()["level"]["state"], "Play") << moment;
+    }
 }
 
 TEST(Road, ALostLevelCostsALifeThatComesBack) {

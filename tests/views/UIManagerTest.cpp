@@ -161,7 +161,7 @@ TEST(Dialogs, OneClosedByForceIsGoneAtOnceAndLeavesTheOthersAlone) {
     ViewStage::Frames();
     EXPECT_FALSE(top);
     EXPECT_EQ(stage.dialogs.TopDialog(), nullptr);
-    EXPECT_FALSE(below->Active());
+    EXPECT_TRUE(below->Active()) << "as after any other close";
 }
 
 TEST(Dialogs, ATapBesideThemClosesThem) {

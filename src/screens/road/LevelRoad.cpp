@@ -111,6 +111,7 @@ void LevelRoad::ShowWin() {
 }
 
 void LevelRoad::ShowLoss() {
+    if (isOpening_) return;
     if (result_->isManualQuit)
         App::Controllers().locations->Play(result_->location);  // which is what the player asked for
     else
@@ -127,7 +128,9 @@ Routine LevelRoad::ShowResultAfterPause() {
     ShowResult(result_->location);
 }
 
+// Not of a level that is being left: the next one stands there already.
 void LevelRoad::ShowResult(std::shared_ptr<LocationData> next) {
+    if (isOpening_) return;
     auto* dialog = UIManager::OpenDialog<LevelResultDialog>();
     if (!dialog) return;
     dialog->onPlay = [next = std::move(next)] { App::Controllers().locations->Play(next); };
