@@ -17,6 +17,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/FrameLoop.h"
 #include "foundation/sound/TableSounds.h"
+#include "foundation/utils/MathHelper.h"
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
 
@@ -100,12 +101,12 @@ void BoosterData::UseBooster() {
 void BoosterData::SubBooster(int number) { AddBooster(-number); }
 
 void BoosterData::AddBooster(int number) {
-    count.SetValue(std::max(0, count.Value() + number));
+    count.SetValue(std::max(0, MathHelper::ToInt(int64_t{count.Value()} + number)));
     App::SaveData().Save();
 }
 
 void BoosterData::AddFakeBooster() {
-    count.SetValue(count.Value() + 1);
+    count.SetValue(MathHelper::ToInt(int64_t{count.Value()} + 1));
     UpdateButtonStateView();
 }
 

@@ -6,7 +6,14 @@
 #include <filesystem>
 #include <fstream>
 
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/BoostersController.h"
+#include "board/config/DBLevelData.h"
+#include "board/config/LocationData.h"
+#include "data/AppData.h"
 #include "data/BoosterData.h"
+#include "data/UserData.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
 #include "play/DrawnLevel.h"
@@ -102,6 +109,20 @@ TEST(Road, LeadsFromTheTitleToTheLevelBehindTheHighestFinishedAndOn) {
     player.Do("wait 5");
     EXPECT_EQ(player.Text("Score/Level"), "1") << "after the last one to the first";
     EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 3);
+}
+
+// Of whoever has written into the save.
+TEST(Road, GoesOnWithAnyNumbersInTheSave) {
+    for (const char* number : {"2147483647", "-2147483648"}) {
+        Player player;
+        for (const char* key : {"Data.MaxDoneLevel ", "Data.Booster_1 ", "Data.Booster_4 "})
+            player.Do("set " + std::string(key) + number);
+        player.Do("wait 6");
+        EXPECT_EQ(player.Text("Score/Level"), "1");
+        App::Models().user->GetBoosterData(BoosterType::HummerBooster)->AddBooster(1);
+        App::Controllers().boosterController->SetupBoostersVisibility(
+            LocationData(std::make_shared<DBLevelData>(nullptr), false));
+    }
 }
 
 TEST(Road, ALossIsFollowedByAnotherTry) {
