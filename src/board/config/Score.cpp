@@ -16,7 +16,7 @@ constexpr int kHighestTarget = 1'000'000'000;  // whatever a level file asks for
 }  // namespace
 
 void Score::Initialize(int baseScore, float threeStarsMultiplier) {
-    baseScore_ = std::min(baseScore, kHighestTarget);
+    baseScore_ = std::clamp(baseScore, 0, kHighestTarget);
     threeStarsMultiplier_ = std::clamp(threeStarsMultiplier, 1.05f, 1000.f);
 }
 

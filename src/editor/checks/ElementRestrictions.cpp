@@ -21,7 +21,7 @@ bool IsBasket(const LayerConfigData& piece) {
 }
 
 bool IsWithoutWeights(const LayerConfigData& piece) {
-    int sum = 0;
+    int64_t sum = 0;
     for (const auto& [type, weight] : piece.probabilities) sum += weight;
     return piece.element == ElementType::Random && sum <= 0;
 }

@@ -10,6 +10,7 @@
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "board/config/TipModel.h"
+#include "board/grid/DirectionsConfig.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
 #include "board/model/Painter.h"
@@ -139,6 +140,8 @@ Element* InitGridCommand::Spawn(Point point, const LayerConfigData& nodeConfig) 
 
 void InitGridCommand::SetUpPiece(Element& piece, const LayerConfigData& nodeConfig) {
     if (piece.type == ElementType::SurpriseBox) piece.additionalData = nodeConfig.rewards;
+    bool fires = piece.type == ElementType::StaticSpinShooter || piece.type == ElementType::SpinShooter;
+    if (fires) DirectionsConfig::GetDirection(piece.directioner->direction);  // an error for one that fires nowhere
     if (piece.forcer) {
         piece.forcer->ChangeDirection(nodeConfig.gravity);
         piece.renderer->SpriteRenderer()->SetPicture(nullptr);

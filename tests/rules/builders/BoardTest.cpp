@@ -118,6 +118,10 @@ TEST(BoardBuilder, WhatCantBeBuiltIsLeftOutAndNamed) {
          [](BuiltLevel& level, Point point) {
              level.Put(ElementType::SideVulnerable, point).direction = Directions::None;
          }},
+        {"a cannon that fires nowhere",
+         [](BuiltLevel& level, Point point) {
+             level.Put(ElementType::StaticSpinShooter, point).direction = static_cast<Directions>(4);
+         }},
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.name);
