@@ -36,6 +36,11 @@ void SwipeListener::OnPointerUp(const PointerEvent& event) {
     isLocked_ = true;
 }
 
+void SwipeListener::OnDisable() {
+    isLocked_ = true;
+    lastClickTime_ = kNever;
+}
+
 void SwipeListener::Evaluate(Vec3 touch, bool isFinal) {
     Vec3 delta = touch - startTouchPosition_;
     if (delta.Length() > SwipeDistance()) {

@@ -25,13 +25,16 @@ public:
 
 protected:
     void OnFrame() override;
+    void OnDisable() override;  // forgets the last click, and a finger that is still down
 
 private:
+    static constexpr double kNever = -std::numeric_limits<double>::infinity();
+
     void Evaluate(Vec3 touch, bool isFinal);
     void Click();
 
     Vec3 startTouchPosition_;
     int pointer_ = 0;
     bool isLocked_ = true;
-    double lastClickTime_ = -std::numeric_limits<double>::infinity();
+    double lastClickTime_ = kNever;
 };

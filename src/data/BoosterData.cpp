@@ -11,6 +11,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/OrderedMap.h"
 #include "foundation/sound/TableSounds.h"
+#include "foundation/utils/MathHelper.h"
 
 namespace {
 
@@ -49,12 +50,12 @@ void BoosterData::ShowInUse() {
 void BoosterData::SubBooster(int number) { AddBooster(-number); }
 
 void BoosterData::AddBooster(int number) {
-    count.SetValue(std::max(0, count.Value() + number));
+    count.SetValue(std::max(0, MathHelper::ToInt(int64_t{count.Value()} + number)));
     App::SaveData().Save();
 }
 
 void BoosterData::AddFakeBooster() {
-    count.SetValue(count.Value() + 1);
+    count.SetValue(MathHelper::ToInt(int64_t{count.Value()} + 1));
     UpdateButtonStateView();
 }
 

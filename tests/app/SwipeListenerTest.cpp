@@ -10,7 +10,6 @@ namespace {
 
 struct Swiped : Stage {
     Swiped() {
-        SceneObject& piece = SceneObject::Create("Piece");
         piece.Add<TouchArea>().size = {160, 160};
         auto& listener = piece.Add<SwipeListener>();
         listener.SwipeEvent.Add(nullptr, [this](Vec3 way) {
@@ -24,6 +23,7 @@ struct Swiped : Stage {
     }
     ~Swiped() { field.End(); }
 
+    SceneObject& piece = SceneObject::Create("Piece");
     std::vector<std::string> heard;
     Vec3 lastWay;
     int touches = 0;
@@ -61,4 +61,21 @@ TEST(SwipeListener, AClickSoonAfterAnotherIsADoubleOne) {
         Stage::Frames(1, pause);
     }
     EXPECT_THAT(stage.heard, testing::ElementsAre("click", "double", "double", "click"));
+}
+
+// A piece comes back from its pool as another one.
+TEST(SwipeListener, WhatWasOffHasForgottenTheFinger) {
+    Swiped stage;
+    auto renew = [&] {
+        stage.piece.SetActive(false);
+        stage.piece.SetActive(true);
+    };
+    Stage::Tap({0, 0});
+    renew();
+    Stage::Tap({0, 0});
+    EXPECT_THAT(stage.heard, testing::ElementsAre("click", "click"));
+    Stage::Finger({0, 0}, true);
+    renew();
+    Stage::Finger({300, 0}, true);
+    EXPECT_THAT(stage.heard, testing::ElementsAre("click", "click"));
 }

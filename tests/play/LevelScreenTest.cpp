@@ -8,6 +8,8 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "board/config/DBLevelData.h"
+#include "board/config/LocationData.h"
 #include "data/AppData.h"
 #include "data/BoosterData.h"
 #include "data/LivesData.h"
@@ -110,6 +112,20 @@ TEST(Road, LeadsFromTheTitleToTheLevelBehindTheHighestFinishedAndOn) {
     player.Do("wait 5");
     EXPECT_EQ(player.Text("Score/Level"), "1") << "after the last one to the first";
     EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 3);
+}
+
+// Of whoever has written into the save.
+TEST(Road, GoesOnWithAnyNumbersInTheSave) {
+    for (const char* number : {"2147483647", "-2147483648"}) {
+        Player player;
+        for (const char* key : {"Data.MaxDoneLevel ", "Data.Booster_1 ", "Data.Booster_4 "})
+            player.Do("set " + std::string(key) + number);
+        player.Do("wait 6");
+        EXPECT_EQ(player.Text("Score/Level"), "1");
+        App::Models().user->GetBoosterData(BoosterType::HummerBooster)->AddBooster(1);
+        App::Controllers().boosterController->SetupBoostersVisibility(
+            LocationData(std::make_shared<DBLevelData>(nullptr), false));
+    }
 }
 
 TEST(Road, ALossIsFollowedByAnotherTry) {

@@ -5,6 +5,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <limits>
 
 #include "robot/Robot.h"
 
@@ -70,4 +71,35 @@ TEST(Level, OneThatCannotBeReadIsNoLevel) {
     std::ofstream(level.file) << R"({"GRD": {"SX": 3, "SY": 3, "CLS": []}})";
     for (std::string command : {"level " + level.file, std::string("level 999"), std::string("level nowhere.json")})
         EXPECT_FALSE(level.robot->Do(command)["ok"]) << command;
+}
+
+// Whoever wrote them.
+TEST(Level, IsPlayedWithAnyNumbers) {
+    PlayedLevel level(999);
+    Json drawn;
+    std::ifstream(level.file) >> drawn;
+    for (int number : {std::numeric_limits<int>::max(), std::numeric_limits<int>::min()}) {
+        SCOPED_TRACE(number);
+        constexpr int kKinds[] = {10, 12, 14, 15, 17, 18, 36, 37, 40, 41};
+        for (size_t i = 0; i < std::size(kKinds); ++i)
+            drawn["GRD"]["CLS"][i * 4]["LR"]["Match"] = {
+                {"E", kKinds[i]}, {"HP", number}, {"D", number}, {"CET", number}, {"Rewards", {{"FlyBomb", number}}}};
+        drawn["GL"]["TS"] = {
+            {{"E", number}, {"CNT", number}}, {{"E", 1}, {"C", 2}, {"CNT", number}}, {{"E", 1}, {"C", 3}, {"CNT", 99}}};
+        drawn["ST"]["TC"] = Json::array();
+        for (int kind : {15, 20, 25, 41})
+            drawn["ST"]["TC"].push_back({{"T", kind},
+                                         {"A", true},
+                                         {"TL", number},
+                                         {"MXF", number},
+                                         {"MNM", number},
+                                         {"MXM", number},
+                                         {"MinSI", number},
+                                         {"MaxSI", number}});
+        drawn["S"] = {{"BS", number}, {"TSM", number}};
+        drawn["GD"] = number;
+        std::ofstream(level.file) << drawn;
+        level.Do("level " + level.file);
+        EXPECT_EQ(level.Do("play")["result"], "lost");
+    }
 }

@@ -44,6 +44,19 @@ std::string WithMap(const std::string& map, const std::string& atHeart, const st
 std::string AtHeart(const std::string& map, const std::string& piece) { return WithMap(map, piece, "."); }
 std::string Near(const std::string& map, const std::string& piece) { return WithMap(map, ".", piece); }
 
+// Coral in the upper right corner, far from the match, between these two.
+std::string Spreading(const std::string& left, const std::string& below) {
+    return R"(
+board
+x x x x x x x
+b l p b l )" +
+           left + R"( X
+l p b b g g )" +
+           below + R"(
+h h l h p s c
+)";
+}
+
 struct PieceCase {
     const char* what;
     std::string level;  // as in levels/
@@ -63,6 +76,24 @@ const std::vector<PieceCase> kPieceCases = {
     {"a snowman has grown once before it is hit", Beside("G2"), "GainerBlocker 2 at 1 1"},
     {"coral", Beside("X"), ""},
     {"mussels", Beside("M"), ""},
+    {"coral overgrows a piece, which counts", "goal 2 star" + Spreading("s", "l"),
+     "SpreadingBlocker 1 at 4 2, SpreadingBlocker 1 at 5 2, SpreadingBlocker 1 at 6 2; Simple 1"},
+    {"coral leaves fish and bottles alone", "goal all DropDown" + Spreading("D", "E"),
+     "DropDown 0 at 5 2, DropDownAlternative 0 at 6 1, SpreadingBlocker 1 at 6 2; DropDown 1"},
+    {"coral leaves jars and presents alone", Spreading("J", "P"),
+     "SideVulnerable 3 at 5 2, SurpriseBox 1 at 6 1, SpreadingBlocker 1 at 6 2"},
+    {"coral leaves lanterns and tins alone", Spreading("L", "F"),
+     "Lighter 1 at 5 2, Form 1 at 6 1, SpreadingBlocker 1 at 6 2; Lighter 1"},
+    {"coral leaves large socks whole", R"(
+board
+x x x x x x x
+b l p b K = X
+l p b b = = L
+h h l h p s c
+)",
+     "CollectorSock 1 at 4 2, Lighter 1 at 6 1, SpreadingBlocker 1 at 6 2; Lighter 1"},
+    {"coral leaves cannons and small socks alone", Spreading("C3", "k"),
+     "StaticSpinShooter 3 at 5 2, CollectorSock 1 at 6 1, SpreadingBlocker 1 at 6 2"},
     {"ink", Beside("N"), ""},
     {"a lantern is lit and stays", Beside("L"), "Lighter 1 at 1 1; Lighter 0"},
     {"a jar from behind", "goal all SideVulnerable" + Beside("J^"), "SideVulnerable 2 at 1 1; SideVulnerable 1"},

@@ -28,6 +28,7 @@
 #include "robot/Robot.h"
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
+#include "screens/announce/ReshuffleAnnounceDialog.h"
 #include "screens/road/LevelRoad.h"
 #include "screens/road/LocationsController.h"
 #include "views/UIManager.h"
@@ -62,6 +63,12 @@ std::shared_ptr<LocationData> FindLevel(int number) {
     throw Error("The game has no level " + std::to_string(number) + ".");
 }
 
+bool IsShuffling() {
+    return std::ranges::any_of(UIManager::DialogManager().Dialogs(), [](const BaseDialog* dialog) {
+        return dynamic_cast<const ReshuffleAnnounceDialog*>(dialog) != nullptr;
+    });
+}
+
 Json StartLevel(Robot& robot, Words& words) {
     std::string name = words.Rest("a number or a file");
     bool numbered = name.find_first_not_of("0123456789") == std::string::npos && name.size() < 7;
@@ -72,10 +79,14 @@ Json StartLevel(Robot& robot, Words& words) {
     robot.Until([] { return !LevelRoad::Current().IsOpening(); }, kLongestWait, "the board");
     const Location& level = Level(robot);
     auto ended = [&] { return level.State() == LocState::Win || level.State() == LocState::Lose; };
-    robot.Until([&] { return ended() || (level.State() == LocState::Play && !level.queue->IsQueueBusy()); },
-                kLongestWait, "the first move");
+    bool shuffled = false;
+    auto canMove = [&] {
+        shuffled |= IsShuffling();
+        return level.State() == LocState::Play && !level.queue->IsQueueBusy();
+    };
+    robot.Until([&] { return ended() || canMove(); }, kLongestWait, "the first move");
     if (ended()) throw Error("The level has ended before the first move.");
-    return {};
+    return shuffled ? Json{{"shuffled", true}} : Json{};
 }
 
 Json ShowBoard(Robot& robot, Words&) {

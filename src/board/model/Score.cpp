@@ -7,6 +7,7 @@
 #include "board/config/ScoringConfig.h"
 #include "data/AppConfig.h"
 #include "engine/base/EnumNames.h"
+#include "foundation/utils/MathHelper.h"
 
 namespace {
 
@@ -15,7 +16,7 @@ constexpr int kHighestTarget = 1'000'000'000;  // whatever a level file asks for
 }  // namespace
 
 void Score::Initialize(int baseScore, float threeStarsMultiplier) {
-    baseScore_ = std::min(baseScore, kHighestTarget);
+    baseScore_ = std::clamp(baseScore, 0, kHighestTarget);
     threeStarsMultiplier_ = std::clamp(threeStarsMultiplier, 1.05f, 1000.f);
 }
 
@@ -33,7 +34,7 @@ float Score::Progress() const {
 }
 
 void Score::AddScore(int score) {
-    if (score > 0) data.SetValue(data.Value() + score);
+    if (score > 0) data.SetValue(MathHelper::ToInt(int64_t{data.Value()} + score));
 }
 
 void Score::AddAndLog(int points, const std::string& reason) {
@@ -68,11 +69,11 @@ void Score::CompleteModeCreate() { AddAndLog(ScoringConfig::kSuperModeCreateScor
 
 void Score::FastCountOnComplete(int bombs, ActiveData<int>& movesLeft) {
     for (int i = 0; i < bombs; ++i) FastCompleteBomb();
-    for (int moves = movesLeft.Value(); moves > 0; --moves) {
-        CompleteModeCreate();
-        FastCompleteBomb();
-        movesLeft.SetValue(movesLeft.Value() - 1);
-    }
+    int moves = movesLeft.Value();
+    if (moves <= 0) return;
+    constexpr int64_t kOfAMove = ScoringConfig::kSuperModeCreateScore + ScoringConfig::kFastCompleteBombScore;
+    AddAndLog(MathHelper::ToInt(moves * kOfAMove), fmt::format("{} moves to score", moves));
+    movesLeft.SetValue(0);
 }
 
 int Score::GetComplimentLevel() const {

@@ -9,7 +9,8 @@ float TypeSpawnRestriction::Probability() const {
     if (!limited) return 1;
     if (currentMoves < min) return 0;
     if (currentMoves >= max) return kMaxProbability;
-    return 1 + kGrowth * static_cast<float>(currentMoves - min + 1) / static_cast<float>(max - min + 1);
+    auto from = static_cast<float>(min) - 1;
+    return 1 + kGrowth * (static_cast<float>(currentMoves) - from) / (static_cast<float>(max) - from);
 }
 
 void TypeSpawnRestriction::Reset() {
@@ -19,5 +20,5 @@ void TypeSpawnRestriction::Reset() {
 
 void TypeSpawnRestriction::OnElementSpawned() {
     currentMoves = 0;
-    --total;
+    if (HasTotal()) --total;
 }

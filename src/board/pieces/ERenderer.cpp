@@ -83,13 +83,13 @@ void ERenderer::UpdateColor() {
 
 // With several hit points left a piece looks different with each.
 void ERenderer::UpdateHp() {
-    if (element->sizer || element->colorizer || !element->armor || element->armor->Hp() == 0) return;
+    if (element->sizer || element->colorizer || !element->armor || element->armor->Hp() <= 0) return;
     if (!dynamic_cast<TriggerArmor*>(element->armor.Get())) ShowIfThere(element->armor->Hp() - 1);
 }
 
 void ERenderer::UpdateSize() {
     if (!element->sizer) return;
-    ShowIfThere(static_cast<int>(element->sizer->complexElementType) - 1);
+    if (int size = static_cast<int>(element->sizer->complexElementType); size > 0) ShowIfThere(size - 1);
     Vec2 toMiddle(static_cast<float>(element->sizer->size.x - 1), static_cast<float>(1 - element->sizer->size.y));
     if (Transform* place = RendererTransform()) place->SetLocalPosition(toMiddle * (0.5f * LocConfig::kCellSize));
 }

@@ -6,6 +6,7 @@
 #include <set>
 
 #include "board/config/ElementTypeMap.h"
+#include "board/grid/NavigationExtensions.h"
 
 namespace {
 
@@ -21,7 +22,7 @@ bool IsBasket(const LayerConfigData& piece) {
 }
 
 bool IsWithoutWeights(const LayerConfigData& piece) {
-    int sum = 0;
+    int64_t sum = 0;
     for (const auto& [type, weight] : piece.probabilities) sum += weight;
     return piece.element == ElementType::Random && sum <= 0;
 }
@@ -32,6 +33,24 @@ bool SpawnsDropDowns(const LevelConfigData& level) {
         auto config = spawnTypes.GetConfigData(type);
         return config && config->isActive && config->total > 0;
     });
+}
+
+bool PiecesComeIn(const LevelConfigData& level) {
+    const GridNavigation paths = NavigationExtensions::GetGridNavigation(level);
+    return std::ranges::any_of(paths.Components(), &GridNavigationComponent::CanSpawn);
+}
+
+// The least share that those without a limit have: one of them must come when so many others have.
+float DropDownsAmongSpawns(const LevelConfigData& level) {
+    SpawnTypesConfigData spawnTypes = level.spawnTypes;
+    float share = 0;
+    for (ElementType type : {ElementType::DropDownAlternative, ElementType::DropDown}) {
+        auto config = spawnTypes.GetConfigData(type);
+        bool endless = config && config->isActive && config->total <= 0 && config->maxOnField <= 0;
+        if (endless && config->maxMoves > 0 && config->maxMoves >= config->minMoves)
+            share += 1 / static_cast<float>(config->maxMoves);
+    }
+    return share;
 }
 
 std::vector<std::string> MessageIf(bool isWrong, const char* message) {
@@ -94,5 +113,14 @@ std::vector<std::string> StaticSpinShooterRestriction::GetRestrictions(const Lev
     };
     for (int y = 0; y < level.grid.sizeY; ++y) check(level.grid.GetRow(y), "row", y);
     for (int x = 0; x < level.grid.sizeX; ++x) check(level.grid.GetColumn(x), "column", x);
+    return messages;
+}
+
+std::vector<std::string> EndlessFallRestriction::GetRestrictions(const LevelConfigData& level) {
+    std::vector<std::string> messages;
+    if (!PiecesComeIn(level)) return messages;
+    if (level.colors.PlayedColors().size() == 1) messages.push_back("Elements of a single color fall for ever");
+    if (DropDownsAmongSpawns(level) >= 1)
+        messages.push_back("DropDownElements at every spawn without a limit fall for ever");
     return messages;
 }

@@ -37,3 +37,9 @@ class StaticSpinShooterRestriction : public BaseRestriction {
 public:
     std::vector<std::string> GetRestrictions(const LevelConfigData& level) override;
 };
+
+// The board comes to rest: not everything that comes in matches at once, or is collected at once.
+class EndlessFallRestriction : public BaseRestriction {
+public:
+    std::vector<std::string> GetRestrictions(const LevelConfigData& level) override;
+};

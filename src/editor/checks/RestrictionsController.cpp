@@ -12,7 +12,7 @@ RestrictionsController::RestrictionsController() {
     auto add = [this]<class... Checks>() { (restrictions_.push_back(std::make_unique<Checks>()), ...); };
     add.operator()<GravityDataRestriction, FormElementRestriction, RandomElementRestriction, TaskGoalRestriction,
                    JellyGoalRestriction, CombinationRestriction, StaticSpinShooterRestriction,
-                   DropDownElementRestriction>();
+                   DropDownElementRestriction, EndlessFallRestriction>();
 }
 
 RestrictionsController::~RestrictionsController() = default;

@@ -41,8 +41,10 @@ Routine SurpriseBoxExplosionCommand::Explode() {
 // A line bomb comes out in either direction.
 std::vector<ElementType> SurpriseBoxExplosionCommand::Rewards(const Element& box) {
     std::vector<ElementType> rewards;
+    const LocationGrid& grid = *Loc().grid;
+    const auto most = static_cast<size_t>(grid.SizeX() * grid.SizeY());
     for (const auto& [type, count] : box.additionalData) {
-        for (int i = 0; i < count; ++i) {
+        for (int i = 0; i < count && rewards.size() < most; ++i) {
             bool column = type == ElementType::RowBomb && Random::Range(0, 100) >= 50;
             rewards.push_back(column ? ElementType::ColumnBomb : type);
         }

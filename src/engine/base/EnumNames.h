@@ -27,8 +27,8 @@ constexpr std::string_view NameAt(int number) {
     constexpr auto names = []<size_t... I>(std::index_sequence<I...>) {
         return std::array<std::string_view, kCount>{Of<static_cast<Enum>(static_cast<int>(I) + kFirst)>()...};
     }(std::make_index_sequence<kCount>());
-    int index = number - kFirst;
-    return index >= 0 && index < kCount ? names[static_cast<size_t>(index)] : std::string_view{};
+    bool isListed = number >= kFirst && number < kFirst + kCount;
+    return isListed ? names[static_cast<size_t>(number - kFirst)] : std::string_view{};
 }
 
 }  // namespace enum_names

@@ -21,6 +21,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/FrameLoop.h"
 #include "foundation/types/WorldType.h"
+#include "foundation/utils/MathHelper.h"
 #include "rules/boosters/BombBoosterCommand.h"
 #include "rules/boosters/HummerBoosterCommand.h"
 #include "rules/boosters/LineBombBoosterCommand.h"
@@ -57,7 +58,7 @@ void BoostersController::FinishUseBooster() { App::Location()->FinishUseBooster(
 void BoostersController::SetupBoostersVisibility(const LocationData& data) {
     // Levels of events have numbers of their own.
     bool ofMap = data.levelData->WorldNum() == static_cast<int>(WorldType::main);
-    int number = ofMap ? data.Number() : App::SaveData().maxDoneLevel.Value() + 1;
+    int number = ofMap ? data.Number() : MathHelper::ToInt(int64_t{App::SaveData().maxDoneLevel.Value()} + 1);
     for (const auto& booster : Models().user->boosters) {
         booster->SetBoosterAvailable(number);
         if (data.NonProductionEditorLevel()) booster->isAvailable = true;

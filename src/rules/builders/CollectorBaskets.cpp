@@ -36,8 +36,8 @@ bool HoldsCollectable(const CellConfigData& cell) {
     return piece && (piece->element == ElementType::DropDown || piece->element == ElementType::DropDownAlternative);
 }
 
-int CollectablesToCome(SpawnTypesConfigData& spawnTypes) {
-    int count = 0;
+int64_t CollectablesToCome(SpawnTypesConfigData& spawnTypes) {
+    int64_t count = 0;
     for (ElementType type : {ElementType::DropDownAlternative, ElementType::DropDown})
         if (auto spawn = spawnTypes.GetConfigData(type); spawn && spawn->isActive) count += spawn->total;
     return count;
@@ -85,7 +85,7 @@ Directions CollectorBaskets::ToGeneralDirection(GravityDirection gravity) {
 void CollectorBaskets::FixGrid(GridConfigData& grid, GravityDirection gravityDirection,
                                SpawnTypesConfigData& spawnTypes) {
     int baskets = 0;
-    int collectables = CollectablesToCome(spawnTypes);
+    int64_t collectables = CollectablesToCome(spawnTypes);
     for (int row = 0; row < grid.sizeY; ++row)
         for (int x = 0; x < grid.sizeX; ++x) {
             CellConfigData& cell = *grid.Cell(x, row);

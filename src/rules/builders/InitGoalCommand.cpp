@@ -1,5 +1,8 @@
 #include "rules/builders/InitGoalCommand.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "board/config/LevelConfigData.h"
 #include "board/grid/LocationGrid.h"
 #include "board/grid/SearchExtentions.h"
@@ -9,6 +12,7 @@
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
 #include "data/AppConfig.h"
+#include "foundation/utils/MathHelper.h"
 #include "rules/level/Location.h"
 #include "rules/turn/EventBus.h"
 
@@ -28,14 +32,15 @@ void InitGoalCommand::SetGoal() {
 
 IGoal& InitGoalCommand::CombinationsGoal(const RemoveTaskConfigData& task) {
     EventBus& bus = *Loc().eventBus;
+    int count = std::max(task.count, 0);
     if (task.element == ElementType::Simple) {
         auto& goal = bus.AddHandler<RemoveSimpleGoal>();
-        goal.Initialize(task.color, task.count);
+        goal.Initialize(task.color, count);
         return goal;
     }
     if (task.HasAdditional()) {
         auto& goal = bus.AddHandler<SwipeBombsGoal>();
-        goal.Initialize(task.element, task.additionalElement, task.count);
+        goal.Initialize(task.element, task.additionalElement, count);
         return goal;
     }
     auto& goal = bus.AddHandler<RemoveByTypeGoal>();
@@ -45,15 +50,15 @@ IGoal& InitGoalCommand::CombinationsGoal(const RemoveTaskConfigData& task) {
 
 int InitGoalCommand::Total(const RemoveTaskConfigData& task) const {
     const LocationGrid& grid = *Loc().grid;
-    int total = task.count;
+    int64_t total = task.count;
     if (task.isSpawnable || task.isStatic)
-        total = static_cast<int>(SearchExtentions::FindElements(grid, std::vector{task.element}).size());
+        total = std::ssize(SearchExtentions::FindElements(grid, std::vector{task.element}));
     if (task.isSpawnable)
         if (auto spawn = config_->spawnTypes.GetConfigData(task.element); spawn && spawn->isActive)
             total += spawn->total;
-    if (task.element == ElementType::Bubble) total += static_cast<int>(SearchExtentions::FindDecorations(grid).size());
+    if (task.element == ElementType::Bubble) total += std::ssize(SearchExtentions::FindDecorations(grid));
     if (const int* included = AppConfig::IncludedElements.Find(task.element)) total *= *included;
-    return total;
+    return std::max(MathHelper::ToInt(total), 0);
 }
 
 void InitGoalCommand::AddTriggersGoal() {

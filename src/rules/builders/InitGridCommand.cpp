@@ -10,6 +10,7 @@
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "board/config/TipModel.h"
+#include "board/grid/DirectionsConfig.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
 #include "board/model/Painter.h"
@@ -82,13 +83,34 @@ void InitGridCommand::InitCell(int x, int y, const CellConfigData& cell) {
 
 void InitGridCommand::SpawnLayers(int x, int y, const CellConfigData& cell) {
     for (const auto& [layer, data] : cell.layers) {
-        Element* piece = Spawn({x, y, layer}, data.get());
-        if (!piece) continue;
-        if (data->isRandomColor) randomColorElements_.emplace_back(piece);
-        Loc().decoratorController->AddDecorationTo(data->frontDecor, *piece);
+        Point point{x, y, layer};
+        if (data && !Attempt(data->element, point, [&] { return Spawn(point, *data); })) LeaveOut(point);
     }
     FillHoney(x, y);
-    for (const auto& [layer, decor] : cell.decor) SpawnDecorations({x, y, layer}, decor);
+    for (const auto& [layer, decor] : cell.decor) {
+        Point point{x, y, layer};
+        Attempt(decor.element, point, [&] { return SpawnDecorations(point, decor); });
+    }
+}
+
+// What can't be built is named and left out: the rest of the board can still be played.
+template <class Build>
+bool InitGridCommand::Attempt(ElementType type, Point point, Build build) {
+    try {
+        if (build()) return true;
+        Log::Error("No piece {} at {}", static_cast<int>(type), point.ToString());
+    } catch (const std::exception&) {
+        Log::Exception(std::current_exception(),
+                       fmt::format("piece {} at {}", static_cast<int>(type), point.ToString()));
+    }
+    return false;
+}
+
+void InitGridCommand::LeaveOut(Point point) {
+    Ref<Element> piece = (*Loc().grid)[point];
+    if (!piece) return;
+    Loc().grid->Set(point, nullptr);
+    piece->Destroy();
 }
 
 // Honey takes hold of what lies under it when it is added: here that may have come later, or not at all.
@@ -100,23 +122,26 @@ void InitGridCommand::FillHoney(int x, int y) {
     cover->OnAdd();
 }
 
-Element* InitGridCommand::Spawn(Point point, const LayerConfigData* nodeConfig) {
-    if (!nodeConfig) return nullptr;
-    ElementType type = nodeConfig->element;
-    if (type == ElementType::Random && !nodeConfig->probabilities.empty())
-        type = RandomUtils::ByProbability(nodeConfig->probabilities);
+Element* InitGridCommand::Spawn(Point point, const LayerConfigData& nodeConfig) {
+    ElementType type = nodeConfig.element;
+    if (type == ElementType::Random && !nodeConfig.probabilities.empty())
+        type = RandomUtils::ByProbability(nodeConfig.probabilities);
     Directions direction =
-        nodeConfig->isRandomColor ? Loc().flow->random->RandomEnum<Directions>() : nodeConfig->direction;
-    Element* piece = SpawnExtentions::SpawnAndAddElement(Loc(), type, point, nodeConfig->color, false, direction,
-                                                         nodeConfig->complexElementType);
+        nodeConfig.isRandomColor ? Loc().flow->random->RandomEnum<Directions>() : nodeConfig.direction;
+    Element* piece = SpawnExtentions::SpawnAndAddElement(Loc(), type, point, nodeConfig.color, false, direction,
+                                                         nodeConfig.complexElementType);
     if (!piece) return nullptr;
-    SetUpPiece(*piece, *nodeConfig);
+    SetUpPiece(*piece, nodeConfig);
     if (piece->sizer) SpawnSubordinates(*piece);
+    if (nodeConfig.isRandomColor) randomColorElements_.emplace_back(piece);
+    Loc().decoratorController->AddDecorationTo(nodeConfig.frontDecor, *piece);
     return piece;
 }
 
 void InitGridCommand::SetUpPiece(Element& piece, const LayerConfigData& nodeConfig) {
     if (piece.type == ElementType::SurpriseBox) piece.additionalData = nodeConfig.rewards;
+    bool fires = piece.type == ElementType::StaticSpinShooter || piece.type == ElementType::SpinShooter;
+    if (fires) DirectionsConfig::GetDirection(piece.directioner->direction);  // an error for one that fires nowhere
     if (piece.forcer) {
         piece.forcer->ChangeDirection(nodeConfig.gravity);
         piece.renderer->SpriteRenderer()->SetPicture(nullptr);
@@ -148,13 +173,14 @@ void InitGridCommand::SpawnSubordinates(Element& main) {
         }
 }
 
-void InitGridCommand::SpawnDecorations(Point point, const DecorConfigData& decorConfig) {
+Element* InitGridCommand::SpawnDecorations(Point point, const DecorConfigData& decorConfig) {
     Element* decoration = SpawnExtentions::SpawnElement(Loc(), decorConfig.element, 0);
-    if (!decoration) return;
+    if (!decoration) return nullptr;
     decoration->point = point;
     decoration->tweener->ApplyPosition();
     decoration->OnAdd();
     Loc().view->decorGrid->Add(*decoration);
+    return decoration;
 }
 
 // Two kinds of tile, like the fields of a chessboard.

@@ -19,11 +19,14 @@ public:
 private:
     void InitCell(int x, int y, const CellConfigData& cell);
     void SpawnLayers(int x, int y, const CellConfigData& cell);
+    template <class Build>
+    static bool Attempt(ElementType type, Point point, Build build);
+    static void LeaveOut(Point point);
     void FillHoney(int x, int y);
-    Element* Spawn(Point point, const LayerConfigData* nodeConfig);
+    Element* Spawn(Point point, const LayerConfigData& nodeConfig);
     void SetUpPiece(Element& piece, const LayerConfigData& nodeConfig);
     void SpawnSubordinates(Element& main);
-    void SpawnDecorations(Point point, const DecorConfigData& decorConfig);
+    static Element* SpawnDecorations(Point point, const DecorConfigData& decorConfig);
     void CreateBoardItem(Point point);
 
     void SetRandomColors();

@@ -100,6 +100,8 @@ void PreloadAnimationsCommand::CachePrimitives() const {
 
 // Of the moves that become bombs when the level is won.
 void PreloadAnimationsCommand::CacheBonuses() const {
-    Cache("Explosions/FlyBoostersParticle", config_->goals.moves);
-    Cache("Explosions/CreateBoostersParticle", config_->goals.moves);
+    constexpr int kMost = 100;
+    int moves = std::min(config_->goals.moves, kMost);
+    Cache("Explosions/FlyBoostersParticle", moves);
+    Cache("Explosions/CreateBoostersParticle", moves);
 }

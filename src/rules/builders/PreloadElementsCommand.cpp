@@ -53,5 +53,5 @@ int PreloadElementsCommand::GetSpawnMaxOnField(ElementType type) const {
     if (!spawns) return 0;
     auto spawn = std::ranges::find(*spawns, type, &TypeConfigData::type);
     if (spawn == spawns->end()) return 0;
-    return spawn->maxOnField > 0 ? spawn->maxOnField : longest;
+    return spawn->maxOnField > 0 ? std::min(spawn->maxOnField, sizeX_ * sizeY_) : longest;
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "board/config/ElementTypeMap.h"
 #include "board/config/LocConfig.h"
 #include "board/grid/GridCellTest.h"
 #include "board/grid/LocationGrid.h"
@@ -11,8 +12,9 @@
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
 #include "board/model/SpawnExtentions.h"
-#include "board/pieces/Blockers.h"
+#include "board/pieces/Element.h"
 #include "board/pieces/Gainer.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 #include "rules/turn/RandomUtils.h"
 
@@ -27,7 +29,9 @@ bool WasHitInThisMove(ElementType type) {
 Routine SpreadingCommand::Execute() {
     bool spread = AnalizeAndSpread(ElementType::SpreadingBlocker);
     spread |= AnalizeAndSpread(ElementType::AlternativeSpreadingBlocker);
-    if (spread) co_yield Seconds{LocConfig::StepTime()};
+    if (!spread) co_return;
+    LevelScreen::Current().RefreshGoals();  // what was taken counts
+    co_yield Seconds{LocConfig::StepTime()};
 }
 
 bool SpreadingCommand::AnalizeAndSpread(ElementType type) {
@@ -44,8 +48,11 @@ bool SpreadingCommand::TrySpread(Point center, ElementType type) {
     });
 }
 
+// Only what matches remove. The player couldn't get back anything else that a goal asks for.
 bool SpreadingCommand::IsGoodCell(Point point) {
-    return GridCellTest(point).NotNull().NotTypeOf<Blocker>().NotBesideOf<Element>().Visible().Test();
+    if (!GridCellTest(point).NotNull().NotBesideOf<Element>().Visible().Test()) return false;
+    ElementType type = (*Loc().grid)[point]->type;
+    return type == ElementType::Simple || type == ElementType::SpinShooter || ElementTypeMap::IsBomb(type);
 }
 
 Routine GainingCommand::Execute() {

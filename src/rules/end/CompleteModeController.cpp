@@ -69,11 +69,21 @@ void CompleteModeController::OnQuit() {
 
 void CompleteModeController::StartCompleteMode() {
     if (destroyed_) return;
+    CountTooManyMoves();
     LevelScreen::Current().SetSpeedUp(true, false);
     Clock::SetScale(previousTimeScale_ * kFastCompleteMultiplier);
     Loc().model->painter->Widen(kColorsOfTheEnd);
     completeModeStarted_ = true;
     Start(Convert());
+}
+
+// Nobody could wait for more to become bombs.
+void CompleteModeController::CountTooManyMoves() {
+    constexpr int kMost = 1000;
+    if (MovesLeft() <= kMost) return;
+    ActiveData<int> rest(MovesLeft() - kMost);
+    Loc().model->score->FastCountOnComplete(0, rest);
+    Loc().model->completion->Data().SetValue(kMost);
 }
 
 void CompleteModeController::OnOverlayClick() {

@@ -27,6 +27,7 @@ private:
     using Pieces = std::vector<Ref<Element>>;
 
     void StartCompleteMode();
+    static void CountTooManyMoves();
     void OnOverlayClick();
     void OnSkipClick();
 

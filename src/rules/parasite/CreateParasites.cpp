@@ -36,8 +36,10 @@ Routine CreateParasiteElementCommand::Execute() {
 
 void CreateParasiteElementCommand::TakeCell() {
     if (std::exchange(taken_, true)) return;
-    if (const Ref<Element>& piece = (*Loc().grid)[parasitePoint_]; piece && piece->armor)
+    if (const Ref<Element>& piece = (*Loc().grid)[parasitePoint_]; piece && piece->armor) {
+        piece->armor->destroyStatisticEnabled = piece->armor->scored = false;  // the player didn't remove it
         piece->armor->Hit(ElementType::Simple, HitType::UndetectableKill);
+    }
     SpawnExtentions::SpawnAndAddElement(Loc(), ElementType::Parasite, parasitePoint_, 0);
     if (endCallback_) endCallback_();
 }

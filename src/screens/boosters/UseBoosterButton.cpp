@@ -15,6 +15,7 @@
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
+#include "foundation/utils/MathHelper.h"
 #include "rules/boosters/BoostersController.h"
 #include "rules/level/Location.h"
 #include "views/animated/CanvasExtension.h"
@@ -60,9 +61,8 @@ void UseBoosterButton::OnDisable() {
 
 // A booster that is still locked counts only what the player has got beyond the usual stock.
 void UseBoosterButton::UpdateView(int count) {
-    int number = count;
-    if (desactivated_)
-        number = contextData->count.Value() - App::Models().remoteConfig->DefaultBoosterCount(boosterType);
+    int64_t stock = desactivated_ ? App::Models().remoteConfig->DefaultBoosterCount(boosterType) : 0;
+    int number = MathHelper::ToInt(count - stock);
     countText->text = Language::Fill("{0}", {number});
     addButton->Object().SetActive(number <= 0 && contextData->isAvailable);
     controlsContainer->SetActive(number > 0 || contextData->isAvailable);

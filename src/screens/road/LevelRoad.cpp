@@ -14,6 +14,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
+#include "foundation/utils/MathHelper.h"
 #include "rules/builders/BuildLocCommand.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
@@ -63,7 +64,7 @@ Routine LevelRoad::PlayAfterTitle(float seconds) {
 
 std::shared_ptr<LocationData> LevelRoad::LevelBehind(int number) {
     const MapData& map = *App::Models().map;
-    auto next = map.GetLocationByNum(WorldType::main, number + 1);
+    auto next = map.GetLocationByNum(WorldType::main, MathHelper::ToInt(int64_t{number} + 1));
     return next ? next : map.GetLocationByNum(WorldType::main, 1);
 }
 

@@ -101,6 +101,11 @@ TEST_F(ScoreTest, FastCompletionSpendsTheMoves) {
     score.FastCountOnComplete(2, moves);
     EXPECT_EQ(score.data.Value(), 1000 + 7500);
     EXPECT_EQ(moves.Value(), 0);
+    constexpr int kMost = std::numeric_limits<int>::max();
+    moves.SetValue(kMost);
+    score.FastCountOnComplete(0, moves);
+    EXPECT_EQ(score.data.Value(), kMost);
+    EXPECT_EQ(moves.Value(), 0);
 }
 
 }  // namespace

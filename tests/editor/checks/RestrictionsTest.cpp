@@ -37,6 +37,12 @@ struct Level : LevelConfigData {
     void Spawn(ElementType type, int total) {
         spawnTypes.SetSpawnType({.type = type, .total = total, .isActive = true});
     }
+    void SpawnEvery(int most, ElementType type, int maxOnField = 0) {
+        spawnTypes.SetSpawnType({.type = type, .maxOnField = maxOnField, .maxMoves = most, .isActive = true});
+    }
+    void Close() {  // nothing comes in from above
+        for (int x = 0; x < grid.sizeX; ++x) grid.Cell({x, 0})->SetType(CellType::Impassable);
+    }
 };
 
 }  // namespace
@@ -51,6 +57,8 @@ TEST(RestrictionsController, TellsADesignerWhatIsWrong) {
     const char* noColor = "- Goals list has element with no presented color";
     const char* noForm = "- Existing form with no presented color";
     const char* noDropDown = "- Basket exits but there is no DropDownElements";
+    const char* noEnd = "- Elements of a single color fall for ever";
+    const char* noEndOfDropDowns = "- DropDownElements at every spawn without a limit fall for ever";
     const Case cases[] = {
         {"nothing", [](Level&) {}, ""},
         {"two cells that fall into each other",
@@ -119,6 +127,22 @@ TEST(RestrictionsController, TellsADesignerWhatIsWrong) {
              level.Spawn(DropDown, 1);
          },
          ""},
+        {"a single colour", [](Level& level) { level.colors.enabledColors = {true}; }, noEnd},
+        {"the same where nothing comes in",
+         [](Level& level) {
+             level.colors.enabledColors = {true};
+             level.Close();
+         },
+         ""},
+        {"nothing but fish", [](Level& level) { level.SpawnEvery(1, DropDown); }, noEndOfDropDowns},
+        {"nothing but fish and bottles",
+         [](Level& level) {
+             level.SpawnEvery(2, DropDown);
+             level.SpawnEvery(2, DropDownAlternative);
+         },
+         noEndOfDropDowns},
+        {"fish between others", [](Level& level) { level.SpawnEvery(2, DropDown); }, ""},
+        {"one fish at a time", [](Level& level) { level.SpawnEvery(1, DropDown, 1); }, ""},
     };
     const editor::RestrictionsController restrictions;
     for (const Case& c : cases) {

@@ -41,6 +41,15 @@ TEST(SurpriseBox, ItsPresentsTakeThePlaceOfColouredPieces) {
     EXPECT_THAT(level.LowestRow(), ElementsAre(AreaBomb, Null, AreaBomb, Null, Null));
 }
 
+TEST(SurpriseBox, HasNoMorePresentsThanTheBoardHasCells) {
+    SurpriseBoxes level({"#####", "0#..#"});
+    level.PutBox({3, 0}, AreaBomb, std::numeric_limits<int>::max());
+    level.Build();
+    Open(*level.At({3, 0}));
+    EXPECT_TRUE(level.Settle());
+    EXPECT_EQ(level.TypeAt({0, 0}), AreaBomb);
+}
+
 TEST(SurpriseBox, TwoBoxesGiveOnePieceOnePresent) {
     SurpriseBoxes level({"#####", "0#..#"});
     level.PutBox({2, 0}, AreaBomb, 1);

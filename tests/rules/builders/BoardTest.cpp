@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "board/armour/BaseArmor.h"
+#include "board/config/HeardLog.h"
 #include "board/config/TipModel.h"
 #include "board/model/Painter.h"
 #include "board/pieces/Colorizer.h"
@@ -11,7 +12,9 @@
 #include "rules/BuiltLevel.h"
 #include "rules/match/MatchCore.h"
 
+using testing::Contains;
 using testing::ElementsAre;
+using testing::HasSubstr;
 
 namespace {
 
@@ -101,6 +104,37 @@ TEST(BoardBuilder, HitPointsAreTheLevelsOrThoseOfTheKind) {
     EXPECT_EQ(level.At({0, 0})->armor->Hp(), 3);
     EXPECT_GT(level.At({1, 0})->armor->Hp(), 0);
     EXPECT_NE(level.At({1, 0})->armor->Hp(), 3);
+}
+
+TEST(BoardBuilder, WhatCantBeBuiltIsLeftOutAndNamed) {
+    struct Case {
+        const char* name;
+        std::function<void(BuiltLevel&, Point)> put;
+    };
+    const std::vector<Case> cases = {
+        {"no kind", [](BuiltLevel& level, Point point) { level.Put(static_cast<ElementType>(999), point); }},
+        {"what is only seen on others", [](BuiltLevel& level, Point point) { level.Put(ElementType::Bubble, point); }},
+        {"a jar that looks nowhere",
+         [](BuiltLevel& level, Point point) {
+             level.Put(ElementType::SideVulnerable, point).direction = Directions::None;
+         }},
+        {"a cannon that fires nowhere",
+         [](BuiltLevel& level, Point point) {
+             level.Put(ElementType::StaticSpinShooter, point).direction = static_cast<Directions>(4);
+         }},
+    };
+    for (const Case& one : cases) {
+        SCOPED_TRACE(one.name);
+        BuiltLevel level({"0120", "1201", "2012"});
+        one.put(level, {1, 1});
+        HeardLog log;
+        level.Build();
+        EXPECT_THAT(log.lines, Contains(HasSubstr("at Point(1, 1, Match)")));
+        EXPECT_EQ(level.Level().grid->GetAllElementsOnLayer(Layer::Match).size(), 11u);
+        EXPECT_FALSE(level.At({1, 1}));
+        EXPECT_EQ(TiledCells().size(), 12u);
+        EXPECT_EQ(level.Level().State(), LocState::Play);
+    }
 }
 
 TEST(BoardBuilder, HoneyAlwaysHoldsSomething) {

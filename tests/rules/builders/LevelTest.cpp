@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <limits>
 
 #include "board/model/Completion.h"
 #include "board/model/Goals.h"
@@ -112,18 +113,34 @@ TEST(LevelBuilder, MovesAreCountedWhereTheLevelSays) {
     EXPECT_EQ(level.Model().progress->turns.Value(), 0);
 }
 
+namespace {
+
+size_t Made(const char* name) {
+    const SceneObject* pool = BuiltLevel::Level().view->elementsPool->Container()->Find(name);
+    return pool ? pool->Children().size() : 0;
+}
+
+}  // namespace
+
 TEST(LevelBuilder, PoolsHoldWhatTheLevelWillNeed) {
-    auto made = [](const char* name) -> size_t {
-        const SceneObject* pool = BuiltLevel::Level().view->elementsPool->Container()->Find(name);
-        return pool ? pool->Children().size() : 0;
-    };
     BuiltLevel level({"01234", "12340", "23401"});
     level.Put(ElementType::MovableBlocker, {0, 0});
     level.config->goals.moves = 11;
     level.Build();
-    EXPECT_EQ(made("Simple"), 15u);
-    EXPECT_EQ(made("AreaBomb"), 5u);
-    EXPECT_EQ(made("MovableBlocker"), 1u);
-    EXPECT_EQ(made("DropDown"), 0u);
-    EXPECT_EQ(made("MovableBlockerHit"), 6u);
+    EXPECT_EQ(Made("Simple"), 15u);
+    EXPECT_EQ(Made("AreaBomb"), 5u);
+    EXPECT_EQ(Made("MovableBlocker"), 1u);
+    EXPECT_EQ(Made("DropDown"), 0u);
+    EXPECT_EQ(Made("MovableBlockerHit"), 6u);
+}
+
+TEST(LevelBuilder, PoolsStaySmallWhateverTheLevelAsksFor) {
+    constexpr int kMost = std::numeric_limits<int>::max();
+    BuiltLevel level({"01234", "12340", "23401"});
+    level.config->goals.moves = kMost;
+    level.config->spawnTypes.typeConfigs = {{.type = ElementType::MovableBlocker, .maxOnField = kMost}};
+    level.Build();
+    EXPECT_EQ(Made("CreateBoostersParticle"), 100u);
+    EXPECT_EQ(Made("MovableBlocker"), 15u);
+    EXPECT_EQ(level.Level().State(), LocState::Play);
 }

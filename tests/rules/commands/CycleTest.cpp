@@ -5,6 +5,7 @@
 #include "rules/commands/CycleCommands.h"
 #include "rules/commands/FallBoard.h"
 #include "rules/level/DecoratorController.h"
+#include "rules/level/LevelScreen.h"
 
 namespace {
 
@@ -40,6 +41,20 @@ TEST(Cycle, BlockersActUnlessOneOfTheirKindWasHit) {
         board.Run<FinalizeCommand>();
         EXPECT_EQ(board.Count(SpreadingBlocker), hit ? 2 : 3) << "the next move counts for itself";
     }
+}
+
+// What coral takes counts, and the player sees that it does.
+TEST(Cycle, GoalsFollowWhatSpreadingBlockersTake) {
+    struct Screen : LevelScreen {
+        void RefreshGoals() override { shown = App::Location()->model->progress->totalDestroyedColors.Total(1); }
+        int shown = 0;
+    };
+    CycleBoard board({".1"});
+    auto screen = std::make_shared<Screen>();
+    LevelScreen::SetCurrent(screen);
+    board.Put(ElementType::SpreadingBlocker, {0, 0});
+    board.Run<FinalizeCommand>();
+    EXPECT_EQ(screen->shown, 1);
 }
 
 TEST(Cycle, ABombThatIsHeldIsNoMove) {

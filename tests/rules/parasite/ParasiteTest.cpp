@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "board/armour/BaseArmor.h"
+#include "board/model/LocProgress.h"
 #include "rules/match/DrawnBoard.h"
 #include "rules/parasite/ParasiteController.h"
 #include "rules/turn/EventBus.h"
@@ -73,6 +74,17 @@ TEST(Parasite, GrowthThatJoinsTwoAreasMakesOneOfThem) {
     board.EndCycle();
     EXPECT_EQ(board.Count(), 4);
     EXPECT_THAT(board.Areas(), testing::ElementsAre(4u));
+}
+
+TEST(Parasite, WhatItEatsCountsForNothing) {
+    InfectedBoard board({"P0"});
+    board.EndCycle();
+    board.EndCycle();
+    EXPECT_EQ(board.Count(), 2);
+    const LocProgress& progress = *board.location->model->progress;
+    EXPECT_EQ(progress.totalDestroyedColors.Total(0), 0);
+    EXPECT_EQ(progress.totalDestroyedElements.Total(ElementType::Simple), 0);
+    EXPECT_EQ(board.location->model->score->data.Value(), 0);
 }
 
 TEST(Parasite, EatsOnlyWhatItLikesAndCanReach) {
