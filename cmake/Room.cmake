@@ -46,6 +46,11 @@ function(room_tests name folder)
     target_compile_definitions(${name}_tests PRIVATE
         TEST_DATA="${CMAKE_SOURCE_DIR}/tests/${folder}" ASSETS="${CMAKE_BINARY_DIR}/assets")
     rooms(${name}_tests ${name})
+    get_target_property(group ${name} GROUP)
+    if(group MATCHES "level|top")  # their tests draw levels as designers do
+        target_link_libraries(${name}_tests PRIVATE level_texts)
+        target_compile_definitions(${name}_tests PRIVATE LEVELS="${CMAKE_SOURCE_DIR}/levels")
+    endif()
     target_link_libraries(${name}_tests PRIVATE GTest::gtest GTest::gmock GTest::gtest_main)
     add_dependencies(${name}_tests assets)
     add_test(NAME ${name} COMMAND ${name}_tests)

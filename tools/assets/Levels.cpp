@@ -319,8 +319,9 @@ Json ReadLevel(const fs::path& file, const Legend& legend) {
 
 }  // namespace
 
-std::string ReadLevelText(const fs::path& file) {
-    return ReadLevel(file, ReadLegend(file.parent_path() / "legend.txt")).dump();
+std::string ReadLevelText(const fs::path& file, fs::path legend) {
+    if (legend.empty()) legend = file.parent_path() / "legend.txt";
+    return ReadLevel(file, ReadLegend(legend)).dump();
 }
 
 void MakeLevels(const fs::path& sources, Output& output) {

@@ -26,5 +26,5 @@
 // J3> or C^. In every map . is nothing, and on the board that is a hole.
 void MakeLevels(const fs::path& sources, Output& output);
 
-// One of these files, as level files hold it. The legend stands beside it.
-std::string ReadLevelText(const fs::path& file);
+// One of these files, as level files hold it. Without a legend the one beside it holds.
+std::string ReadLevelText(const fs::path& file, fs::path legend = {});

@@ -31,7 +31,7 @@ struct Need {
 
 std::string Symbols() {
     std::ostringstream text;
-    text << std::ifstream(TEST_DATA "/../../../levels/legend.txt").rdbuf();
+    text << std::ifstream(LEVELS "/legend.txt").rdbuf();
     return text.str();
 }
 
