@@ -17,7 +17,7 @@ TEST(Designed, LevelsStandAsTheyAreDrawn) {
         . S S .
         . . . .
         S . . .)");
-    EXPECT_EQ(level.TypeAt({2, 1}), ElementType::BoxWithDonutsBlocker);
+    EXPECT_EQ(level.TypeAt({1, 1}), ElementType::BoxWithDonutsBlocker);
     EXPECT_EQ(level.TypeAt({1, 0}), ElementType::BaseSubordinate);
     EXPECT_EQ(level.TypeAt({0, 0, Layer::Back}), ElementType::Snow);
     EXPECT_EQ(BuiltLevel::Model().goals->Total(), 3);
