@@ -2,12 +2,16 @@
 
 #include <utility>
 
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/ClearProgressController.h"
 #include "backend/VellCloudMain.h"
 
 void SyncedDiamonds::Initialize() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
     cloud.EventDiamondsSuccess.Add(this, [this](const std::string& forWhat) { OnDiamondsSuccess(forWhat); });
     cloud.EventDiamondsSyncError.Add(this, [this] { isNowSyncing_ = false; });
+    App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { OnClearProgress(); });
     currentViewValue_.SetValue(cloud.DiamondCount());
 }
 

@@ -18,11 +18,11 @@ public:
     void UseDiamonds(int count, UseDiamondsCallback callback);
     void UpdateDiamonds();  // asks the backend, unless that is going on
     void Clear();
-    void OnClearProgress();  // the player has begun anew
 
 private:
     void Show(int value, const std::string& forWhat);
     void OnDiamondsSuccess(const std::string& syncByWhat);
+    void OnClearProgress();
 
     bool isNowSyncing_ = false;
     LocalSaveInt currentViewValue_{"SyncedDiamonds.currentValue", 0};

@@ -22,12 +22,12 @@ public:
     // What screens and dialogs stand under. Survives changes of scene.
     static SceneObject& UiTransform();
 
-protected:
     template <class V>
     static std::string NameOf() {
         return LoggerExtensions::ShortName(typeid(V));
     }
 
+protected:
     // Inactive until its show begins. None, with a log line, when there is no such template or its root lacks
     // something.
     template <std::derived_from<BaseView> V>

@@ -7,6 +7,7 @@ struct UIManager::Managers {
     ::DialogManager dialogs;
     ::PermanentViewManager permanentViews;
     Ref<BaseScreen> loadingScreen;
+    bool isClosingDialogs = false;  // for a change of screens
 };
 
 UIManager::Managers* UIManager::managers_ = nullptr;
@@ -30,9 +31,13 @@ BaseScreen* UIManager::LoadingScreen() { return All().loadingScreen.Get(); }
 
 bool UIManager::PrepareChange() {
     if (ScreenManager().TransitionActive()) return false;
+    All().isClosingDialogs = true;
     DialogManager().CloseAll();
+    All().isClosingDialogs = false;
     return true;
 }
+
+bool UIManager::IsChangingScreen() { return All().isClosingDialogs || ScreenManager().TransitionActive(); }
 
 void UIManager::DropLoadingScreen() {
     if (BaseScreen* screen = LoadingScreen()) screen->Object().Destroy();

@@ -23,6 +23,8 @@ public:
     static ::DialogManager& DialogManager();
     static ::PermanentViewManager& PermanentViewManager();
 
+    // From the moment when the dialogs of the old screen are being closed.
+    static bool IsChangingScreen();
     static bool IsLoadingScreen() { return LoadingScreen() != nullptr; }
     static BaseScreen* LoadingScreen();  // the loader screen shown last, while it is there
     static ::Camera* Camera() { return ::Camera::Main(); }

@@ -5,6 +5,7 @@
 
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
+#include "app/ClearProgressController.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
@@ -22,6 +23,7 @@ constexpr int kKitchenMode = 9;
 void LevelModeController::Init() {
     Controllers().locations->OnLocationPlayStarted.Add(
         this, [this](const LocationData& data) { OnLocationPlayStarted(data); });
+    Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { Reset(); });
 }
 
 void LevelModeController::Reset() {

@@ -1,0 +1,31 @@
+#include "app/ClearProgressController.h"
+
+#include "app/App.h"
+#include "app/AppPart.h"
+#include "backend/CloudDiamondsManager.h"
+#include "backend/VellCloudMain.h"
+#include "data/LocalSaveData.h"
+
+APP_PART(ClearProgressController);
+
+void ClearProgressController::ClearProgressData() {
+    VellCloudHelper::Cloud().ClearProgressData();
+    App::SaveData().ClearSavedData(false);
+    OnClearedProgressData();
+}
+
+void ClearProgressController::ClearProgressFBDisconnect() {
+    VellCloudMain& cloud = VellCloudHelper::Cloud();
+    cloud.facebookUserId.clear();
+    cloud.ClearProgressData();
+    cloud.Diamonds().ClearAllDiamonds();
+    App::SaveData().ClearSavedData(false);
+    OnClearedProgressData();
+}
+
+void ClearProgressController::ClearAllData() {
+    VellCloudHelper::Cloud().ClearAllData();
+    App::SaveData().ClearSavedData(true);
+    OnClearedAllData();
+    OnClearedProgressData();
+}

@@ -1,0 +1,139 @@
+#include "views/DialogsQueue.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "app/AppPart.h"
+
+APP_PART(MainMenuDialogsQueue);
+APP_PART(HomeScreenDialogsQueue);
+
+namespace {
+
+constexpr const char* kMapScreen = "MainMenuScreen";
+constexpr const char* kHomeScreen = "HomeScreen";
+constexpr int kMostOnMap = 3;  // dialogs for each time that the player comes there
+constexpr int kGroupSize = 10000;
+constexpr int kOffers = 2;
+
+struct DialogGroupPriority {
+    std::string_view type;
+    int group;  // 0 what the system says, 1 events, 2 offers, 3 lives and the like, 4 the rest
+    int priority;
+};
+
+constexpr DialogGroupPriority kPriorities[] = {
+    {"NativeInfoDialog", 0, 0},
+    {"NotEnoughDiskSpaceDialog", 0, 1},
+    {"LoadProgressDialog", 0, 2},
+    {"UpdateGameDialog", 1, 100},
+    {"DailyBonusDialog", 1, 300},
+    {"RemoveADSDialog", 1, 400},
+    {"CompetitionWellcomeDialog", 1, 500},
+    {"CompetitionLeagueInfoDialog", 1, 500},
+    {"CompetitionDialog", 1, 500},
+    {"DecorationEventWelcomeDialog", 1, 600},
+    {"DecorationEventFinishDialog", 1, 600},
+    {"KitchenWelcomeDialog", 1, 700},
+    {"KitchenEndDialog", 1, 700},
+    {"KitchenRewardDialog", 1, 700},
+    {"LevelUpGameEventDialog", 1, 800},
+    {"IceSculptureEventDialog", 1, 900},
+    {"IceSculptureEventCompleteDialog", 1, 900},
+    {"WinStreakDialog", 1, 1000},
+    {"StorySaleGameEventDialog", 2, 100},
+    {"AwesomeDealDialog", 2, 100},
+    {"StarterPackDialog", 2, 200},
+    {"SpecialOffersPaidDialog", 2, 200},
+    {"GoldenPotEventDialog", 2, 300},
+    {"MoreLivesDialog", 3, 100},
+    {"MoreLivesBaseDialog", 3, 100},
+    {"RateUsDialog", 3, 300},
+    {"AllLevelsDoneDialog", 3, 400},
+    {"BaseDialog", 4, 100},
+};
+
+const DialogGroupPriority* Find(std::string_view dialog) {
+    auto found = std::ranges::find(kPriorities, dialog, &DialogGroupPriority::type);
+    return found == std::end(kPriorities) ? nullptr : found;
+}
+
+}  // namespace
+
+DialogsQueueBaseController::DialogsQueueBaseController() {
+    UIManager::ScreenManager().ScreenChanged.Add(this, [this](const std::string&) { openedDialogsOnScreen_ = 0; });
+}
+
+int DialogsQueueBaseController::GetPriority(std::string_view dialog) {
+    const DialogGroupPriority* found = Find(dialog);
+    return found ? found->group * kGroupSize + found->priority : std::numeric_limits<int>::max();
+}
+
+int DialogsQueueBaseController::GetDialogGroupPriority(std::string_view dialog) {
+    const DialogGroupPriority* found = Find(dialog);
+    return found ? found->group : std::numeric_limits<int>::max();
+}
+
+void DialogsQueueBaseController::Add(Entry entry) {
+    queue_.push_back(std::move(entry));
+    if (IsOnItsScreen()) ShowDialogs();
+}
+
+void DialogsQueueBaseController::Remove(const std::string& dialog) {
+    std::erase_if(queue_, [&](const Entry& entry) { return entry.dialog == dialog; });
+}
+
+void DialogsQueueBaseController::ShowDialogs() {
+    if (isRunning_ || UIManager::IsChangingScreen()) return;
+    isRunning_ = true;
+    AddLocalDialogs();
+    closed_ += UIManager::DialogManager().DialogClosed.Add(this, [this](const std::string&) { OnDialogClosed(); });
+    ShowNextDialog();
+}
+
+void DialogsQueueBaseController::BreakQueue() {
+    isRunning_ = false;
+    closed_.End();
+}
+
+bool DialogsQueueBaseController::MaxDialogsOnScreenShown() const {
+    return UIManager::ScreenManager().CurrentScreenName() == kMapScreen && openedDialogsOnScreen_ >= kMostOnMap;
+}
+
+void DialogsQueueBaseController::ShowNextDialog() {
+    while (!queue_.empty() && !MaxDialogsOnScreenShown()) {
+        if (UIManager::DialogManager().DialogsShown()) return;  // goes on when that is closed
+        std::ranges::stable_sort(queue_, {}, [](const Entry& entry) { return GetPriority(entry.dialog); });
+        Entry next = std::move(queue_.front());
+        queue_.erase(queue_.begin());
+        if (const BaseDialog* dialog = next.open()) {
+            ++openedDialogsOnScreen_;
+            OnDialogOpened(*dialog);
+            return;
+        }
+    }
+    BreakQueue();
+}
+
+// A dialog that a change of screens closes must not bring the next one, which would land on the new screen.
+void DialogsQueueBaseController::OnDialogClosed() {
+    if (UIManager::IsChangingScreen() || !IsOnItsScreen()) return BreakQueue();
+    if (UIManager::DialogManager().DialogsShown() || UIManager::DialogManager().additionalDialogShown) return;
+    ShowNextDialog();
+}
+
+bool MainMenuDialogsQueue::IsOnItsScreen() const {
+    return UIManager::ScreenManager().CurrentScreenName() == kMapScreen;
+}
+
+// One offer is enough: those that wait right behind it are dropped.
+void MainMenuDialogsQueue::OnDialogOpened(const BaseDialog& dialog) {
+    auto isOffer = [](std::string_view name) { return GetDialogGroupPriority(name) == kOffers; };
+    if (isOffer(TypeName(dialog)))
+        while (!queue_.empty() && isOffer(queue_.front().dialog)) queue_.erase(queue_.begin());
+    if (queue_.empty()) BreakQueue();
+}
+
+bool HomeScreenDialogsQueue::IsOnItsScreen() const {
+    return UIManager::ScreenManager().CurrentScreenName() == kHomeScreen;
+}

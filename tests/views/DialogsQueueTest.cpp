@@ -1,0 +1,88 @@
+#include "views/DialogsQueue.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/Template.h"
+#include "views/Views.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+class AwesomeDealDialog : public BaseDialog {};
+class StarterPackDialog : public BaseDialog {};
+class MoreLivesDialog : public BaseDialog {};
+
+COMPONENT(AwesomeDealDialog, BaseDialog);
+COMPONENT(StarterPackDialog, BaseDialog);
+COMPONENT(MoreLivesDialog, BaseDialog);
+
+struct TownQueue : MainMenuDialogsQueue {
+    bool IsOnItsScreen() const override { return UIManager::ScreenManager().CurrentScreenName() == "TownScreen"; }
+};
+
+struct QueueStage : ViewStage {
+    QueueStage() {
+        UIManager::ForceChangeToScreen<TownScreen>();
+        Pass(0.1);
+    }
+    template <class D>
+    void Add(const std::string& name, bool hasSomething = true) {
+        queue.Add<D>([this, name, hasSomething]() -> D* {
+            asked.push_back(name);
+            if (!hasSomething) return nullptr;
+            std::string type = BaseManager::NameOf<D>();
+            D* dialog = UIManager::OpenDialog<D>(
+                Template::Parse(type, "<Object name=\"" + type + "\"><Canvas/><" + type + "/></Object>"));
+            open = dialog;
+            return dialog;
+        });
+    }
+    void Close() {
+        open->Close();
+        Pass(0.3);
+    }
+
+    TownQueue queue;
+    Ref<BaseDialog> open;
+    std::vector<std::string> asked;
+};
+
+}  // namespace
+
+TEST(DialogsQueue, OpensTheMostImportantOneAfterTheOther) {
+    QueueStage stage;
+    auto* busy = UIManager::OpenDialog<MovingDialog>();
+    stage.Add<MoreLivesDialog>("lives");
+    stage.Add<MovingDialog>("unknown");
+    stage.Add<StarterPackDialog>("nothing to sell", false);
+    stage.Add<AwesomeDealDialog>("old deal");
+    stage.Add<AwesomeDealDialog>("deal");
+    EXPECT_THAT(stage.asked, IsEmpty()) << "something else is open";
+    busy->Close();
+    stage.Pass(0.3);
+    EXPECT_THAT(stage.asked, ElementsAre("deal"));
+    stage.Close();
+    EXPECT_THAT(stage.asked, ElementsAre("deal", "nothing to sell", "lives"));
+    stage.Close();
+    stage.Close();
+    EXPECT_THAT(stage.asked, ElementsAre("deal", "nothing to sell", "lives", "unknown"));
+    EXPECT_FALSE(stage.queue.IsRunning());
+}
+
+TEST(DialogsQueue, NothingLandsOnTheNextScreen) {
+    QueueStage stage;
+    stage.Add<MoreLivesDialog>("lives");
+    stage.Add<MovingDialog>("note");
+    UIManager::ChangeScreen<HarborScreen>();
+    stage.Pass(0.5);
+    EXPECT_THAT(stage.asked, ElementsAre("lives"));
+    EXPECT_FALSE(stage.dialogs.DialogsShown());
+    UIManager::ChangeScreen<TownScreen>();
+    stage.Pass(0.5);
+    stage.queue.ShowDialogs();
+    EXPECT_THAT(stage.asked, ElementsAre("lives", "note")) << "it has waited";
+}
