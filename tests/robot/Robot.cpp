@@ -1,15 +1,18 @@
 #include "robot/Robot.h"
 
+#include <chrono>
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
 #include <map>
+#include <thread>
 
 #include "boot/Boot.h"
 #include "engine/app/Application.h"
 #include "engine/base/Device.h"
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
+#include "engine/net/Http.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/StandIn.h"
 #include "engine/sound/SoundOutput.h"
@@ -110,6 +113,8 @@ void Robot::Quit() {
 void Robot::Frames(int count) {
     NeedGame();
     for (int i = 0; i < count; ++i) {
+        if (Http::IsBusy())
+            std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));  // servers take their time
         Application::Step(kFrame);
         if (ear_) ear_->Hear(kFrame);
     }

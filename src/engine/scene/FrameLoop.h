@@ -5,6 +5,7 @@
 // The order of one frame. Each phase belongs to one module.
 enum class FramePhase {
     Input,
+    Network,  // requests go on; their answers come with the others
     Answers,  // what comes from outside: requests, loads, services
     Starts,
     Triggers,  // not at time scale 0
