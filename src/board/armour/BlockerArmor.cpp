@@ -3,6 +3,9 @@
 #include "board/armour/PieceSounds.h"
 #include "board/pieces/Element.h"
 #include "data/AppSoundsConfig.h"
+#include "effects/animation/ElementsAnimator.h"
+#include "effects/view/ViewGroup.h"
+#include "rules/level/Location.h"
 
 bool BlockerArmor::Dirrect(ElementType origin, std::optional<Point>) {
     if (!Live()) return false;
@@ -43,6 +46,11 @@ void BlockerArmor::ShowExplosionAnimation() {
             break;
         case ElementType::SurpriseBox:
             PlayPieceSound(&ElementsSounds::surpriseBoxCrash);
+            break;
+        case ElementType::SpreadingBlocker:
+        case ElementType::AlternativeSpreadingBlocker:
+        case ElementType::GainerBlocker:
+            Loc().view->elementsAnimator->ShowBurst(*element);
             break;
         default:
             break;

@@ -2,15 +2,19 @@
 
 #include <utility>
 
+#include "board/armour/BaseArmor.h"
 #include "board/pieces/Colorizer.h"
+#include "board/pieces/ERenderer.h"
 #include "board/pieces/Element.h"
 #include "board/turn/LocContext.h"
 #include "effects/animation/BombActivationAnimation.h"
 #include "effects/animation/BombAnimation.h"
+#include "effects/animation/BurstAnimation.h"
 #include "effects/animation/MultipleHpExplosion.h"
 #include "effects/animation/SimpleDestroyAnimation.h"
 #include "effects/view/SortingHelper.h"
 #include "effects/view/ViewGroup.h"
+#include "engine/draw/Sprite.h"
 #include "engine/tween/Timer.h"
 #include "foundation/pools/PoolsCache.h"
 #include "rules/level/Location.h"
@@ -37,6 +41,16 @@ const OrderedMap<ElementType, PathAndCount>& EffectsByType() {
         {ElementType::HummerBooster, {"Boosters/HammerBooster", 4}},
     };
     return effects;
+}
+
+// Only the levels that have these make them ahead.
+const PathAndCount* BurstOf(ElementType type) {
+    static const OrderedMap<ElementType, PathAndCount> bursts = {
+        {ElementType::SpreadingBlocker, {"CoralBurst", 0}},
+        {ElementType::AlternativeSpreadingBlocker, {"MusselsBurst", 0}},
+        {ElementType::GainerBlocker, {"SnowmanBurst", 0}},
+    };
+    return bursts.Find(type);
 }
 
 const OrderedMap<std::string, PathAndCount>& EffectsByName() {
@@ -94,6 +108,14 @@ void ElementsAnimator::ShowCommonDestroyAnimation(const Element& element) {
     if (!shown) return;
     shown->Place().SetLocalPosition(element.Place().LocalPosition());
     shown->PlayOnce({}, SortingHelper::GetSortingOrder(element.point.layer, -1));
+}
+
+void ElementsAnimator::ShowBurst(const Element& element) {
+    const PathAndCount* effect = BurstOf(element.type);
+    auto* shown = effect ? Take<BurstAnimation>(effect, element.point) : nullptr;
+    if (!shown) return;
+    Sprite* sprite = element.armor->Hp() <= 1 ? element.renderer->SpriteRenderer() : nullptr;
+    shown->PlayOnce(sprite ? sprite->picture : nullptr, SortingHelper::GetSortingOrder(element.point.layer, 1));
 }
 
 ElementAnimation* ElementsAnimator::ShowBlockerExplosion(ElementType type, Point position, int hp, Action action) {

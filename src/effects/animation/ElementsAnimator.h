@@ -25,6 +25,8 @@ public:
     // Of plain pieces, where they are seen: one that falls has its place on the board already.
     void ShowDestroyAnimation(const Element& element);        // in their colour
     void ShowCommonDestroyAnimation(const Element& element);  // when the piece itself flies away
+    // Of coral, mussels and snowmen, before the hit takes its point.
+    void ShowBurst(const Element& element);
     // One layer of an ice wall or of jelly goes; `hp` is how many there were.
     ElementAnimation* ShowBlockerExplosion(ElementType type, Point position, int hp, Action action);
 

@@ -75,6 +75,10 @@ void PreloadAnimationsCommand::CacheTypes() const {
     CacheSteps("Explosions/BlockerLock/BlockerLockExplosion_", 1, 2, locks);
     CacheSteps("Explosions/BlockerLock/BlockerLockClick_", 1, 2, locks);
     Cache("MovableBlockerHit", Count(ElementType::MovableBlocker) + 5);
+    constexpr int kBurstAtOnce = 6;
+    Cache("Animations/CoralBurst", std::min(Count(ElementType::SpreadingBlocker), kBurstAtOnce));
+    Cache("Animations/MusselsBurst", std::min(Count(ElementType::AlternativeSpreadingBlocker), kBurstAtOnce));
+    Cache("Animations/SnowmanBurst", std::min(Count(ElementType::GainerBlocker), kBurstAtOnce));
     int vulnerables = Count(ElementType::SideVulnerable);
     for (int shown : {0, 2, 3}) Cache(fmt::format("SideVulnerable/SideVulnerableIdle_{}", shown), vulnerables);
     int hitAtOnce = std::min(vulnerables, 5);
