@@ -1,5 +1,7 @@
 #include "effects/field/CellBackCellView.h"
 
+#include <algorithm>
+
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/SwipeListener.h"
@@ -13,10 +15,11 @@
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
 
-COMPONENT(CellBackCellView, CellWithOuterEdgesBase);
+COMPONENT(CellBackCellView, CellWithOuterEdgesBase).Field("shadow", &CellBackCellView::shadow);
 
 void CellBackCellView::OnStart() {
     Refresh();
+    if (shadow) shadow->SetActive(!IsSurrounded());
     swipeListener_ = Object().Add<SwipeListener>();
     for (auto* click : {&swipeListener_->ClickEvent, &swipeListener_->DoubleClickEvent})
         click->Add(this, [this] { OnClick(); });
@@ -24,6 +27,11 @@ void CellBackCellView::OnStart() {
          {&edges, &horizontalEdges, &verticalEdges, &adidtionaInnerCorners, &outerCorners, &innerCorners})
         FindSprites(*parts);
     SetEdgesAlpha(edgesAlpha_);
+}
+
+bool CellBackCellView::IsSurrounded() {
+    auto belongs = [this](Point side) { return Test(point + side); };
+    return std::ranges::all_of(edgesDirs, belongs) && std::ranges::all_of(cornerDirs, belongs);
 }
 
 void CellBackCellView::FindSprites(const std::vector<Ref<SceneObject>>& parts) {

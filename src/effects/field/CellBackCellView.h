@@ -11,6 +11,8 @@ class SwipeListener;
 // takes the tap.
 class CellBackCellView : public CellWithOuterEdgesBase {
 public:
+    Ref<SceneObject> shadow;  // on the scenery; reaches no further than the neighbours
+
     void SetEdgesAlpha(float alpha);  // of the frame
     float GetEdgesAlpha() const { return edgesAlpha_; }
 
@@ -19,6 +21,7 @@ protected:
     bool Test(Point testPoint) override;
 
 private:
+    bool IsSurrounded();
     void FindSprites(const std::vector<Ref<SceneObject>>& parts);
     void OnClick();
 
