@@ -4,6 +4,7 @@
 #include "board/armour/ArmourBoard.h"
 #include "board/pieces/Colorizer.h"
 #include "board/pieces/ERenderer.h"
+#include "effects/animation/BurstAnimation.h"
 #include "effects/bones/ConfiguredDragonBonesAnimation.h"
 
 using testing::Contains;
@@ -50,6 +51,25 @@ TEST(Animator, AnExplosionDoesntOutlastItsPiece) {
     EXPECT_THAT(board.Playing(next), ElementsAre("WakeUpBlocker_Idle_20"));
     World::Frames(kOneAnimation);
     EXPECT_THAT(board.Playing(next), ElementsAre("WakeUpBlocker_Idle_20"));
+}
+
+TEST(Animator, CoralMusselsAndSnowmenBurstWithoutKeepingTheirCells) {
+    struct Case {
+        ElementType type;
+        int hp;
+    };
+    for (auto [type, hp] : {Case{ElementType::SpreadingBlocker, 1}, Case{ElementType::AlternativeSpreadingBlocker, 1},
+                            Case{ElementType::GainerBlocker, 1}, Case{ElementType::GainerBlocker, 3}}) {
+        SCOPED_TRACE(EnumName(type));
+        ArmourBoard board;
+        SceneObject& effects = *board.location->view->elementsPool->Container();
+        Element& piece = board.Put(type, {2, 2}, hp);
+        piece.armor->Hit(ElementType::Null, HitType::Wave);
+        EXPECT_EQ(board.On(piece), hp > 1);
+        EXPECT_EQ(effects.GetAllInChildren<BurstAnimation>().size(), 1u);
+        World::Frames(kOneAnimation);
+        EXPECT_TRUE(effects.GetAllInChildren<BurstAnimation>().empty());
+    }
 }
 
 TEST(Animator, PiecesWithoutAnimationsKeepTheirSprites) {
