@@ -2,12 +2,17 @@
 
 #include <map>
 
+#include "app/App.h"
+#include "app/AppControllers.h"
 #include "engine/base/Error.h"
 #include "foundation/localisation/Language.h"
 #include "robot/Robot.h"
+#include "screens/level/ExitAppConfirmDialog.h"
+#include "screens/level/LocationScreen.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/ContactSupportDialog.h"
+#include "views/dialogs/DownloadDialogs.h"
 #include "views/dialogs/GameBlockerDialog.h"
 #include "views/dialogs/InfoDialog.h"
 #include "views/dialogs/LoadProgressDialog.h"
@@ -16,6 +21,7 @@
 #include "views/dialogs/NotEnoughDiskSpaceDialog.h"
 #include "views/dialogs/NotificationDialog.h"
 #include "views/dialogs/OkDialog.h"
+#include "views/dialogs/RateUsController.h"
 #include "views/dialogs/SettingsDialog.h"
 #include "views/dialogs/SettingsPlayerInfoDialog.h"
 #include "views/dialogs/UpdateGameDialog.h"
@@ -48,6 +54,26 @@ void AskForConsent() {
         {.okButton = {Language::Translate("Accept_btn"), {}, true}, .linkActions = {}});
 }
 
+class HalfADownload : public BundleDownloads {
+public:
+    std::optional<BundleDownload> Current() const override { return BundleDownload{0.42f, "5 / 12 MB"}; }
+    int CountOfDownloadingBundles() const override { return 3; }
+    void StartDownloadingAllBundles() override {}
+    void OnBundleLoaded() override {}
+    void AllBundlesLoadingCompleted() override {}
+};
+
+template <class Dialog>
+void ShowDownload() {
+    UIManager::OpenDialog<Dialog>()->Initialize(std::make_shared<HalfADownload>());
+}
+
+void AskToLeaveApp() {
+    auto* screen = dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen());
+    if (!screen) throw Error("This one needs a level.");
+    UIManager::OpenDialog<ExitAppConfirmDialog>()->Initialize(Ref(screen));
+}
+
 const std::map<std::string, void (*)()> kSamples = {
     {"ConfirmDialog", [] { AskToLeave(Icon::Default, "exit_lvl_dial_unlim"); }},
     {"ConfirmDialog/Lives", [] { AskToLeave(Icon::Lives, "exit_lvl_dial_main"); }},
@@ -64,8 +90,11 @@ const std::map<std::string, void (*)()> kSamples = {
                     [](ConfirmDialogController& controller) { controller.AddKitchen("exit_lvl_dial_event"); });
      }},
     {"ContactSupportDialog", &Open<ContactSupportDialog>},
+    {"DownloadingAllDataDialog", &ShowDownload<DownloadingAllDataDialog>},
+    {"ExitAppConfirmDialog", &AskToLeaveApp},
     {"GameBlockerDialog", &Open<GameBlockerDialog>},
     {"InfoDialog", [] { UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch"); }},
+    {"InfoOfDownloadingDialog", &ShowDownload<InfoOfDownloadingDialog>},
     {"LoadProgressDialog",
      [] { UIManager::OpenDialog<LoadProgressDialog>()->Initialize({.maxDoneLevel = 126, .diamonds = 12500}); }},
     {"NativeConsentDialog", &AskForConsent<NativeConsentDialog>},
@@ -76,6 +105,10 @@ const std::map<std::string, void (*)()> kSamples = {
     {"NoInternetDialog", &Open<NoInternetDialog>},
     {"NotEnoughDiskSpaceDialog", &Open<NotEnoughDiskSpaceDialog>},
     {"NotificationDialog", &Open<NotificationDialog>},
+    {"RateUsDialog", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }},
+    {"RateUsSorryDialog",
+     [] { UIManager::OpenDialog<RateUsSorryDialog>()->Initialize(&RateUsController::ContactSupport); }},
+    {"RateUsThanksDialog", &Open<RateUsThanksDialog>},
     {"SettingsDialog", &Open<SettingsDialog>},
     {"SettingsPlayerInfoDialog", &Open<SettingsPlayerInfoDialog>},
     {"UpdateGameDialog", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({}); }},
