@@ -5,6 +5,8 @@
 #include "data/LocalSaveData.h"
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
@@ -131,7 +133,9 @@ TEST(NativeInfoDialog, IsLeftOnlyByWhatItsDataSays) {
     data.AddButton("Close", {}, true);
     auto* dialog = UIManager::OpenDialog<NativeInfoDialog>();
     dialog->Initialize(data);
-    UIManager::OpenDialog<NoInternetDialog>(DialogOrderLevel::OverAll)->ForceClose();
+    auto* other = UIManager::OpenDialog<NoInternetDialog>(DialogOrderLevel::OverAll);
+    EXPECT_LT(other->Canvas()->Order(), dialog->Canvas()->Order());
+    other->ForceClose();
     ViewStage::Pass(0.5);
     EXPECT_EQ(dialog->description->Get<Label>()->text, "As it stands");
     std::vector<Button*> buttons;
