@@ -35,6 +35,8 @@ bool VellCloudMain::IsCloudCreated() const { return true; }
 
 void VellCloudMain::LogVictory(const Json&) {}
 void VellCloudMain::LogFailure(const Json&) {}
+void VellCloudMain::LogNotEnoughSpace(const std::string&, bool, std::function<void(const std::string&)>) {}
+void VellCloudMain::UpdatePlayer(const Json&) {}
 
 void VellCloudMain::SaveLocalData() const { CloudLocalSave::Instance().Write(); }
 

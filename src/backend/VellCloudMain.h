@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -98,9 +99,12 @@ public:
     void UpdateInputData(const InitCloudData& data);
 
     bool IsCloudCreated() const;
-    // Records of played levels. Without a backend nobody is told.
-    void LogVictory(const Json& record);
+    // Without a backend nobody is told, and nobody answers.
+    void LogVictory(const Json& record);  // of a played level
     void LogFailure(const Json& record);
+    void LogNotEnoughSpace(const std::string& objectId, bool noSpace,
+                           std::function<void(const std::string& objectId)> callback);  // answers the record's id
+    void UpdatePlayer(const Json& fields);
     void SaveLocalData() const;
     void SetLevelProgressMaxDone(int level);  // saved
     void ClearProgressData();

@@ -282,6 +282,14 @@ TEST(PausePanel, IsClosedByPlayingOnAndLeadsOut) {
     player.Do("click Pause");
     player.Do("wait 0.5");
     player.Do("click PausePanel/Home");
+    player.Do("wait 0.5");
+    EXPECT_TRUE(player.Do("tree ConfirmDialog/Panel/Icons/Lives")["tree"][0]["on"]) << "a life is lent";
+    player.Do("key Escape");
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.State()["level"]["spent"], 1) << "the player stays";
+    player.Do("click PausePanel/Home");
+    player.Do("wait 0.5");
+    player.Do("click ConfirmDialog/Panel/Buttons/No");
     player.Do("wait 5");
     EXPECT_EQ(player.State()["level"]["spent"], 0) << "and so it does when moves are lost";
     EXPECT_EQ(player.Dialog(), "");

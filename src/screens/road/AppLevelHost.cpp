@@ -1,5 +1,7 @@
 #include "screens/road/AppLevelHost.h"
 
+#include <utility>
+
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "board/model/LocModel.h"
@@ -10,6 +12,7 @@
 #include "rules/level/Location.h"
 #include "screens/road/LevelRoad.h"
 #include "screens/road/LocationsController.h"
+#include "views/dialogs/ConfirmDialogController.h"
 
 namespace {
 
@@ -21,6 +24,18 @@ const std::shared_ptr<LocationData>& Level() { return App::Location()->model->lo
 int AppLevelHost::EpisodeId() const { return LevelRoad::EpisodeOf(*Level()); }
 
 void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
+
+void AppLevelHost::ConfirmQuit(std::function<void()> leave) {
+    using Icon = ConfirmDialog::IconType;
+    auto question = Controllers().confirmDialogController;
+    bool hasLentLife = App::Models().user->lives->UsedLivesForLocation() > 0;
+    question->OpenConfirmDialog(hasLentLife ? Icon::Lives : Icon::Default,
+                                hasLentLife ? "exit_lvl_dial_main" : "exit_lvl_dial_unlim", "exit_lvl_btn",
+                                "btn_cancel", [question, leave = std::move(leave)] {
+                                    question->ClearData();
+                                    leave();
+                                });
+}
 
 void AppLevelHost::BackToMap() {
     LivesData& lives = *App::Models().user->lives;

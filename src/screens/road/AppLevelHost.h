@@ -8,6 +8,7 @@ class AppLevelHost : public LevelHost {
 public:
     int EpisodeId() const override;
     void StartLevel() override;
+    void ConfirmQuit(std::function<void()> leave) override;
     void BackToMap() override;
     void Complete(const std::shared_ptr<CompleteLevelData>& result) override;
     void LogLevelComplete(const CompleteLevelData& result) override;

@@ -1,0 +1,62 @@
+#include "views/dialogs/ConfirmDialogController.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/AppPart.h"
+#include "views/UIManager.h"
+
+APP_PART(ConfirmDialogController);
+
+void ConfirmDialogController::ClearData() {
+    iconTypes_.clear();
+    winStreakBoosters_.clear();
+    competitionLevelData_ = {};
+    infoKey_.clear();
+}
+
+void ConfirmDialogController::AddKitchen(const std::string& infoKey) {
+    infoKey_ = infoKey;
+    iconTypes_.push_back(IconType::Kitchen);
+}
+
+void ConfirmDialogController::AddWinStreak(std::vector<ElementType> boosters, const std::string& infoKey) {
+    infoKey_ = infoKey;
+    iconTypes_.push_back(IconType::WinStreak);
+    winStreakBoosters_ = std::move(boosters);
+}
+
+void ConfirmDialogController::AddCompetition(const CompetitionLevelData& data, const std::string& infoKey) {
+    infoKey_ = infoKey;
+    iconTypes_.push_back(IconType::Competition);
+    competitionLevelData_ = data;
+}
+
+void ConfirmDialogController::ClearCompetition() {
+    std::erase(iconTypes_, IconType::Competition);
+    competitionLevelData_ = {};
+}
+
+ConfirmDialog* ConfirmDialogController::OpenConfirmDialog(IconType icon, const std::string& infoKey,
+                                                          const std::string& positiveKey,
+                                                          const std::string& negativeKey,
+                                                          std::function<void()> tryToLose) const {
+    auto* dialog = UIManager::OpenDialog<ConfirmDialog>();
+    dialog->confirmAction = std::move(tryToLose);
+    dialog->Initialize(infoKey_.empty() ? infoKey : infoKey_);
+    dialog->SetButtons(positiveKey, negativeKey);
+    if (iconTypes_.empty())
+        dialog->SetIconType(icon);
+    else
+        ShowIcons(*dialog);
+    return dialog;
+}
+
+bool ConfirmDialogController::Has(IconType type) const { return std::ranges::count(iconTypes_, type) > 0; }
+
+void ConfirmDialogController::ShowIcons(ConfirmDialog& dialog) const {
+    dialog.DisableAllIcons();
+    if (Has(IconType::WinStreak)) dialog.SetWinStreak(winStreakBoosters_);
+    if (Has(IconType::Competition)) dialog.SetCompetition(competitionLevelData_);
+    if (Has(IconType::Kitchen)) dialog.SetIconType(IconType::Kitchen);
+}

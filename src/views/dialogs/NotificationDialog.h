@@ -1,0 +1,17 @@
+#pragma once
+
+#include "views/BaseDialog.h"
+
+// Asks whether the game may remind the player of it.
+class NotificationDialog : public BaseDialog {
+public:
+    Ref<Button> closeButton;
+    Ref<Button> allowNotificationButton;
+
+protected:
+    void OnWake() override;
+    void OnBackButton() override { Close(); }
+
+private:
+    void Answer(bool allowed);
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "foundation/saved/LocalSaveObject.h"
+#include "foundation/types/BaseController.h"
+#include "views/dialogs/RateUsDialogs.h"
+
+struct RateUsData {
+    bool enabled = false;
+    int startLevel = 25;
+    int repeatLevel = 20;  // levels from one question to the next; below 1: asked once
+};
+
+// Asks the player to rate the game when certain levels are reached, until the player has gone to the store.
+class RateUsController : public BaseController {
+public:
+    Event<> OnDue;  // the map shows the question when it comes to it: ShowRateUsDialog
+
+    void Initialize(const RateUsData& data);
+    void CheckRateUs();
+    RateUsDialog* ShowRateUsDialog();
+    void ForceRate();
+    static void ContactSupport();
+
+private:
+    bool IsDue(int level) const;
+    void OnRate(int button);
+
+    RateUsData data_;
+    Subscriptions progress_;
+    Ref<RateUsDialog> rateUsDialog_;
+    LocalSaveBool rated_{"RateUs.Rated", false};
+    LocalSaveInt rateShowedLevel_{"RateUs.RateShowedLevel", 0};
+};

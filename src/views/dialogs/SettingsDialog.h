@@ -1,0 +1,23 @@
+#pragma once
+
+#include "views/BaseDialog.h"
+
+// Privacy, help, crash reports, and the way out of the game. Its info button is for our own builds.
+class SettingsDialog : public BaseDialog {
+public:
+    Ref<Button> privacyPolicyButton;
+    Ref<Button> supportButton;
+    Ref<Button> exitButton;
+    Ref<Button> closeButton;
+    Ref<Button> infoButton;
+    Ref<Toggle> crashReportAllowedToggle;
+
+protected:
+    void OnWake() override;
+    void OnDestroy() override;
+    void OnBackButton() override { Close(); }
+
+private:
+    void AllowCrashReports(bool allowed);
+    static void AskToLeave();
+};

@@ -1,0 +1,135 @@
+// Opens dialogs with sample data, so that each can be looked at before the game has come to it.
+
+#include <map>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "engine/base/Error.h"
+#include "foundation/localisation/Language.h"
+#include "robot/Robot.h"
+#include "screens/level/ExitAppConfirmDialog.h"
+#include "screens/level/LocationScreen.h"
+#include "views/UIManager.h"
+#include "views/dialogs/ConfirmDialogController.h"
+#include "views/dialogs/ContactSupportDialog.h"
+#include "views/dialogs/DownloadDialogs.h"
+#include "views/dialogs/GameBlockerDialog.h"
+#include "views/dialogs/InfoDialog.h"
+#include "views/dialogs/LoadProgressDialog.h"
+#include "views/dialogs/NativeDialogPP.h"
+#include "views/dialogs/NativeInfoDialog.h"
+#include "views/dialogs/NotEnoughDiskSpaceDialog.h"
+#include "views/dialogs/NotificationDialog.h"
+#include "views/dialogs/OkDialog.h"
+#include "views/dialogs/RateUsController.h"
+#include "views/dialogs/SettingsDialog.h"
+#include "views/dialogs/SettingsPlayerInfoDialog.h"
+#include "views/dialogs/UpdateGameDialog.h"
+
+namespace {
+
+using Icon = ConfirmDialog::IconType;
+
+template <class Dialog>
+void Open() {
+    UIManager::OpenDialog<Dialog>();
+}
+
+void AskToLeave(Icon icon, const char* text, const std::function<void(ConfirmDialogController&)>& prepare = {}) {
+    ConfirmDialogController controller;
+    if (prepare) prepare(controller);
+    controller.OpenConfirmDialog(icon, text, "exit_lvl_btn", "btn_cancel", {});
+}
+
+void ShowNative() {
+    NativeInfoDialogData data{.title = "exit_game", .description = "TXT_CrashReports", .useTranslation = true};
+    data.AddButton("BTN_Yes", {}, true);
+    data.AddButton("BTN_No", {}, true);
+    UIManager::OpenDialog<NativeInfoDialog>()->Initialize(data);
+}
+
+template <class Dialog>
+void AskForConsent() {
+    UIManager::OpenDialog<Dialog>()->Initialize(
+        {.okButton = {Language::Translate("Accept_btn"), {}, true}, .linkActions = {}});
+}
+
+class HalfADownload : public BundleDownloads {
+public:
+    std::optional<BundleDownload> Current() const override { return BundleDownload{0.42f, "5 / 12 MB"}; }
+    int CountOfDownloadingBundles() const override { return 3; }
+    void StartDownloadingAllBundles() override {}
+    void OnBundleLoaded() override {}
+    void AllBundlesLoadingCompleted() override {}
+};
+
+template <class Dialog>
+void ShowDownload() {
+    UIManager::OpenDialog<Dialog>()->Initialize(std::make_shared<HalfADownload>());
+}
+
+void AskToLeaveApp() {
+    auto* screen = dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen());
+    if (!screen) throw Error("This one needs a level.");
+    UIManager::OpenDialog<ExitAppConfirmDialog>()->Initialize(Ref(screen));
+}
+
+const std::map<std::string, void (*)()> kSamples = {
+    {"ConfirmDialog", [] { AskToLeave(Icon::Default, "exit_lvl_dial_unlim"); }},
+    {"ConfirmDialog/Lives", [] { AskToLeave(Icon::Lives, "exit_lvl_dial_main"); }},
+    {"ConfirmDialog/Events",
+     [] {
+         AskToLeave(Icon::Default, "", [](ConfirmDialogController& controller) {
+             controller.AddWinStreak({ElementType::RowBomb, ElementType::ColorBomb}, "exit_lvl_dial_event");
+             controller.AddCompetition({ElementType::Simple, 2, 3}, "exit_lvl_dial_event");
+         });
+     }},
+    {"ConfirmDialog/Kitchen",
+     [] {
+         AskToLeave(Icon::Default, "",
+                    [](ConfirmDialogController& controller) { controller.AddKitchen("exit_lvl_dial_event"); });
+     }},
+    {"ContactSupportDialog", &Open<ContactSupportDialog>},
+    {"DownloadingAllDataDialog", &ShowDownload<DownloadingAllDataDialog>},
+    {"ExitAppConfirmDialog", &AskToLeaveApp},
+    {"GameBlockerDialog", &Open<GameBlockerDialog>},
+    {"InfoDialog", [] { UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch"); }},
+    {"InfoOfDownloadingDialog", &ShowDownload<InfoOfDownloadingDialog>},
+    {"LoadProgressDialog",
+     [] { UIManager::OpenDialog<LoadProgressDialog>()->Initialize({.maxDoneLevel = 126, .diamonds = 12500}); }},
+    {"NativeConsentDialog", &AskForConsent<NativeConsentDialog>},
+    {"NativeDialogPP", &AskForConsent<NativeDialogPP>},
+    {"NativeDialogPPU", &AskForConsent<NativeDialogPPU>},
+    {"NativeDialogPS", &AskForConsent<NativeDialogPS>},
+    {"NativeInfoDialog", &ShowNative},
+    {"NoInternetDialog", &Open<NoInternetDialog>},
+    {"NotEnoughDiskSpaceDialog", &Open<NotEnoughDiskSpaceDialog>},
+    {"NotificationDialog", &Open<NotificationDialog>},
+    {"RateUsDialog", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }},
+    {"RateUsSorryDialog",
+     [] { UIManager::OpenDialog<RateUsSorryDialog>()->Initialize(&RateUsController::ContactSupport); }},
+    {"RateUsThanksDialog", &Open<RateUsThanksDialog>},
+    {"SettingsDialog", &Open<SettingsDialog>},
+    {"SettingsPlayerInfoDialog", &Open<SettingsPlayerInfoDialog>},
+    {"UpdateGameDialog", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({}); }},
+    {"UpdateGameDialog/Forced", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({.forceUpdate = true}); }},
+};
+
+Robot::Answer OpenSample(Robot& robot, Words& words) {
+    std::string name = words.Next("a dialog such as InfoDialog");
+    auto sample = kSamples.find(name);
+    if (sample == kSamples.end()) {
+        std::string names;
+        for (const auto& [known, open] : kSamples) names += " " + known;
+        throw Error("There is no sample of " + name + ", but of" + names + ".");
+    }
+    robot.NeedGame();
+    UIManager::DialogManager().CloseAll();
+    sample->second();
+    robot.Pass(0.5);
+    return {};
+}
+
+const bool kDialogCommands = Robot::Learn("dialog", &OpenSample);
+
+}  // namespace
