@@ -4,6 +4,26 @@
 
 #include "engine/scene/ComponentType.h"
 
+namespace {
+
+std::vector<Graphic*>& AllGraphics() {
+    static auto* all = new std::vector<Graphic*>;  // outlives every scene
+    return *all;
+}
+
+}  // namespace
+
+Graphic::Graphic() : number_(AllGraphics().size()) { AllGraphics().push_back(this); }
+
+Graphic::~Graphic() {
+    auto& all = AllGraphics();
+    all[number_] = all.back();
+    all[number_]->number_ = number_;
+    all.pop_back();
+}
+
+const std::vector<Graphic*>& Graphic::All() { return AllGraphics(); }
+
 Rect Graphic::Bounds() const {
     Vec3 corners[4];
     Place().WorldCorners(corners);

@@ -29,7 +29,7 @@ Vec3 ScreenToWorldOfTouches(Vec2 screen) {
 bool TakesTouches(const SceneObject& object, unsigned kind) {
     for (Component* component : object.Components())
         if (component->On())
-            if (auto* listener = dynamic_cast<PointerListener*>(component); listener && listener->ListensTo() & kind)
+            if (auto* listener = CastTo<PointerListener>(component); listener && listener->ListensTo() & kind)
                 return true;
     return false;
 }
@@ -40,7 +40,7 @@ void TellListeners(const Ref<SceneObject>& object, PointerListener::Kind kind, C
     if (!object) return;
     auto components = object->Components();
     for (Component* component : components) {
-        auto* listener = component->On() ? dynamic_cast<PointerListener*>(component) : nullptr;
+        auto* listener = component->On() ? CastTo<PointerListener>(component) : nullptr;
         if (!listener || !(listener->ListensTo() & kind)) continue;
         try {
             call(*listener);
@@ -48,6 +48,18 @@ void TellListeners(const Ref<SceneObject>& object, PointerListener::Kind kind, C
             Log::Exception(std::current_exception(), "a touch of '" + object->Name() + "'");
         }
     }
+}
+
+// Whether what lies there can be over anything that wants to know, without asking which of it comes last. A pointer
+// that rests on a board where everything moves would else need the whole order anew in each frame.
+bool MayHover(Vec2 world) {
+    auto takes = [](const Component& component) {
+        return Touches::Taker(&component.Object(), PointerListener::Hover) != nullptr;
+    };
+    for (const Graphic* graphic : Graphic::All())
+        if (graphic->On() && graphic->touchable && graphic->Covers(world) && takes(*graphic)) return true;
+    return std::ranges::any_of(TouchArea::AllOn(),
+                               [&](const TouchArea* area) { return area->Covers(world) && takes(*area); });
 }
 
 bool Holds(const Takers& takers, const Ref<SceneObject>& object) {
@@ -62,7 +74,7 @@ struct Touches::Finger {
     int id;
     Vec2 screen;
     Vec3 world;
-    Ref<SceneObject> hit;
+    Ref<SceneObject> hit;      // of a finger that only rests or moves, known only where something wants to know
     Takers under;              // all that it is over, from the inside out
     Ref<SceneObject> pressed;  // gets the up
     Ref<SceneObject> clicked;  // gets the click
@@ -81,16 +93,16 @@ struct Touches::Finger {
         bool moved = screen != state.position;
         screen = state.position;
         world = ScreenToWorldOfTouches(screen);
-        bool changed = moved || state.wentDown || state.wentUp || sceneVersion != Scene::Version();
-        if (changed) Look();
+        bool acts = state.wentDown || state.wentUp;
+        if (acts || moved || sceneVersion != Scene::Version()) Look(acts);
         sceneVersion = Scene::Version();
         if (state.wentDown) Press();
         if (moved && state.held && !state.wentDown) Drag((world - before).XY());
         if (state.wentUp) Release();
     }
 
-    void Look() {
-        hit = Touches::At(world.XY());
+    void Look(bool acts) {
+        hit = acts || MayHover(world.XY()) ? Touches::At(world.XY()) : nullptr;
         Takers now;
         for (SceneObject* object = hit.Get(); object; object = object->Parent())
             if (TakesTouches(*object, PointerListener::Hover)) now.emplace_back(object);
@@ -215,7 +227,7 @@ void Touches::Step() {
         return std::ranges::find(pointers, finger.id, &PointerState::id) == pointers.end();
     });
     if (Input::Wheel() == 0 || fingers.empty()) return;
-    Ref<SceneObject> turned = Taker(fingers.front().hit.Get(), PointerListener::Wheel);
+    Ref<SceneObject> turned = Taker(At(fingers.front().world.XY()), PointerListener::Wheel);
     PointerEvent event = fingers.front().Event();
     TellListeners(turned, PointerListener::Wheel, [&](PointerListener& one) { one.OnWheel(event, Input::Wheel()); });
 }
