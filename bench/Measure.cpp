@@ -36,7 +36,7 @@ namespace {
 
 constexpr double kFrame = 1.0 / 60;
 
-int64_t allocations = 0;
+thread_local int64_t allocations = 0;  // of the game, not of what goes on beside it
 
 // What the game hands to the card.
 struct CardCall {

@@ -33,13 +33,8 @@ Rect Graphic::Bounds() const {
 }
 
 bool Graphic::Covers(Vec2 world) const {
-    const Matrix& place = Place().World();
-    float area = place.xAxis.x * place.yAxis.y - place.xAxis.y * place.yAxis.x;
-    if (area == 0) return false;  // squeezed to nothing
-    Vec2 to = world - place.origin.XY();
-    Vec2 local{(to.x * place.yAxis.y - to.y * place.yAxis.x) / area,
-               (to.y * place.xAxis.x - to.x * place.xAxis.y) / area};
-    return Place().LocalRect().Contains(local);
+    std::optional<Vec2> local = Place().World().ToFlat(world);
+    return local && Place().LocalRect().Contains(*local);
 }
 
 COMPONENT(Graphic, Renderer)

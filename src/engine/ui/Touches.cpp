@@ -50,18 +50,6 @@ void TellListeners(const Ref<SceneObject>& object, PointerListener::Kind kind, C
     }
 }
 
-// Whether what lies there can be over anything that wants to know, without asking which of it comes last. A pointer
-// that rests on a board where everything moves would else need the whole order anew in each frame.
-bool MayHover(Vec2 world) {
-    auto takes = [](const Component& component) {
-        return Touches::Taker(&component.Object(), PointerListener::Hover) != nullptr;
-    };
-    for (const Graphic* graphic : Graphic::All())
-        if (graphic->On() && graphic->touchable && graphic->Covers(world) && takes(*graphic)) return true;
-    return std::ranges::any_of(TouchArea::AllOn(),
-                               [&](const TouchArea* area) { return area->Covers(world) && takes(*area); });
-}
-
 bool Holds(const Takers& takers, const Ref<SceneObject>& object) {
     return std::ranges::find(takers, object) != takers.end();
 }
@@ -74,7 +62,7 @@ struct Touches::Finger {
     int id;
     Vec2 screen;
     Vec3 world;
-    Ref<SceneObject> hit;      // of a finger that only rests or moves, known only where something wants to know
+    Ref<SceneObject> hit;
     Takers under;              // all that it is over, from the inside out
     Ref<SceneObject> pressed;  // gets the up
     Ref<SceneObject> clicked;  // gets the click
@@ -93,16 +81,16 @@ struct Touches::Finger {
         bool moved = screen != state.position;
         screen = state.position;
         world = ScreenToWorldOfTouches(screen);
-        bool acts = state.wentDown || state.wentUp;
-        if (acts || moved || sceneVersion != Scene::Version()) Look(acts);
+        bool changed = moved || state.wentDown || state.wentUp || sceneVersion != Scene::Version();
+        if (changed) Look();
         sceneVersion = Scene::Version();
         if (state.wentDown) Press();
         if (moved && state.held && !state.wentDown) Drag((world - before).XY());
         if (state.wentUp) Release();
     }
 
-    void Look(bool acts) {
-        hit = acts || MayHover(world.XY()) ? Touches::At(world.XY()) : nullptr;
+    void Look() {
+        hit = Touches::At(world.XY());
         Takers now;
         for (SceneObject* object = hit.Get(); object; object = object->Parent())
             if (TakesTouches(*object, PointerListener::Hover)) now.emplace_back(object);
@@ -180,21 +168,17 @@ const bool Touches::kSteps = Input::Then(&Touches::Step) && FrameLoop::OnReset([
                              });
 
 SceneObject* Touches::At(Vec2 world) {
-    SceneObject* top = nullptr;
-    const auto& order = DrawOrder::Get();
-    for (size_t i = order.size(); i-- > 0 && !top;) {
-        if (!order[i]->OfCanvas()) continue;
-        const auto* graphic = dynamic_cast<const Graphic*>(order[i]);
-        if (!graphic || !graphic->touchable || !graphic->Covers(world)) continue;
-        SceneObject& object = graphic->Object();
-        if (CanvasGroup::BlocksTouches(object) && ClipArea::Shows(object, world)) top = &object;
-    }
     std::vector<SceneObject*> touched;
+    for (const Graphic* graphic : Graphic::All()) {
+        if (!graphic->On() || !graphic->touchable || !graphic->Covers(world)) continue;
+        SceneObject& object = graphic->Object();
+        if (CanvasGroup::BlocksTouches(object) && ClipArea::Shows(object, world)) touched.push_back(&object);
+    }
     for (const TouchArea* area : TouchArea::AllOn())
         if (area->Covers(world)) touched.push_back(&area->Object());
-    if (touched.empty()) return top;
-    if (top) touched.push_back(top);
-    return touched.size() == 1 ? touched.front() : DrawOrder::Sort(std::move(touched)).back();
+    if (touched.empty()) return nullptr;
+    auto order = DrawOrder::Sort(std::move(touched));
+    return order.empty() ? nullptr : order.back();
 }
 
 SceneObject* Touches::Taker(SceneObject* object, PointerListener::Kind kind) {
@@ -227,7 +211,7 @@ void Touches::Step() {
         return std::ranges::find(pointers, finger.id, &PointerState::id) == pointers.end();
     });
     if (Input::Wheel() == 0 || fingers.empty()) return;
-    Ref<SceneObject> turned = Taker(At(fingers.front().world.XY()), PointerListener::Wheel);
+    Ref<SceneObject> turned = Taker(fingers.front().hit.Get(), PointerListener::Wheel);
     PointerEvent event = fingers.front().Event();
     TellListeners(turned, PointerListener::Wheel, [&](PointerListener& one) { one.OnWheel(event, Input::Wheel()); });
 }
