@@ -8,20 +8,20 @@
 // Where a class lies inside another never changes, so each answer is found once and remembered.
 template <class T, class From>
 T* CastTo(From* from) {
+    constexpr ptrdiff_t kIsNone = PTRDIFF_MIN;
     struct Answer {
         const std::type_info* type;
-        bool is;
         ptrdiff_t offset;
     };
-    static Answer known[64];
+    static Answer known[256];
 
     const std::type_info& type = typeid(*from);
-    Answer& answer = known[reinterpret_cast<uintptr_t>(&type) / alignof(std::type_info) % 64];
+    uintptr_t address = reinterpret_cast<uintptr_t>(&type) / alignof(std::type_info);
+    Answer& answer = known[(address ^ address >> 8) % 256];
     if (answer.type != &type) {
         T* found = dynamic_cast<T*>(from);
-        answer = {&type, found != nullptr,
-                  found ? reinterpret_cast<const char*>(found) - reinterpret_cast<const char*>(from) : 0};
+        answer = {&type, found ? reinterpret_cast<const char*>(found) - reinterpret_cast<const char*>(from) : kIsNone};
     }
-    if (!answer.is) return nullptr;
+    if (answer.offset == kIsNone) return nullptr;
     return reinterpret_cast<T*>(reinterpret_cast<uintptr_t>(from) + static_cast<uintptr_t>(answer.offset));
 }
