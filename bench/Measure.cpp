@@ -36,7 +36,7 @@ namespace {
 
 constexpr double kFrame = 1.0 / 60;
 
-int64_t allocations = 0;
+thread_local int64_t allocations = 0;  // of the game, not of what goes on beside it
 
 // What the game hands to the card.
 struct CardCall {
@@ -204,7 +204,7 @@ void MeasureTweens() {
     });
     FrameLoop::ResetAll();
     Report("microseconds of a frame for each sprite that a tween moves", seconds * 1e6 / kFrames / kSprites,
-           {.most = 0.2});
+           {.most = 0.1});
 }
 
 void MeasurePlay() {
@@ -212,12 +212,21 @@ void MeasurePlay() {
     options.assets = Assets();
     options.blind = true;
     Robot robot(options);
-    auto time = [&] { return robot.Do("state")["time"].get<double>(); };
+    // A level that gets stuck is no fast play.
+    auto answer = [&](const std::string& command) {
+        Robot::Answer answer = robot.Do(command);
+        if (!answer["ok"].get<bool>()) throw Error(command + ": " + answer["error"].get<std::string>());
+        return answer;
+    };
+    auto time = [&] { return answer("state")["time"].get<double>(); };
     double start = time();
     double seconds = SecondsOf([&] {
-        for (int level = 1; robot.Do("level " + std::to_string(level))["ok"].get<bool>(); level += 10) robot.Do("play");
+        for (int level = 1; level <= 71; level += 10) {
+            answer("level " + std::to_string(level));
+            answer("play");
+        }
     });
-    Report("seconds of play for each of the processor, without pictures", (time() - start) / seconds, {.least = 100});
+    Report("seconds of play for each of the processor, without pictures", (time() - start) / seconds, {.least = 1000});
 }
 
 int ShowFirstPicture(const char* folder) {
@@ -250,8 +259,11 @@ void MeasureStart() {
 int main(int count, char** words) {
     if (count > 1) return ShowFirstPicture(words[1]);
     Log::SetEcho(false);
+    // A driver that takes every call and draws nothing: what software spends on pixels would hide all else.
+    setenv("GALLIUM_NOOP", "1", 1);
     MeasureDrawing();
     MeasureFrames();
+    unsetenv("GALLIUM_NOOP");
     MeasureTweens();
     MeasurePlay();
     MeasureStart();

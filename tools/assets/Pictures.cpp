@@ -88,12 +88,18 @@ Group PackAlone(const Drawn& drawn, const std::string& name, const fs::path& fol
     return group;
 }
 
-Group PackTogether(std::vector<Drawn>& drawn, const std::string& name, const fs::path& folder) {
+// Packing a page's file takes longest by far, and one changed picture leaves the other pages as they were.
+void SavePage(const Bitmap& page, const fs::path& file, const Cache& cache) {
+    const std::string size = std::to_string(page.width) + " " + std::to_string(page.height) + "\n";
+    const fs::path made = cache.Get(kPicturesVersion + size + std::string(page.bytes.begin(), page.bytes.end()),
+                                    [&](const fs::path& folder) { page.SavePng(folder / "page.png"); });
+    fs::copy_file(made / "page.png", file);
+}
+
+Group PackTogether(std::vector<Drawn>& drawn, const std::string& name, const fs::path& folder, const Cache& cache) {
+    ForEachOnAllCores(drawn.size(), [&](size_t i) { drawn[i].bitmap.SpreadColours(kRim); });
     std::vector<PixelSize> sizes;
-    for (Drawn& one : drawn) {
-        one.bitmap.SpreadColours(kRim);
-        sizes.push_back({one.visible.width + 2 * kRim, one.visible.height + 2 * kRim});
-    }
+    for (const Drawn& one : drawn) sizes.push_back({one.visible.width + 2 * kRim, one.visible.height + 2 * kRim});
     const PackedPages packed = PackPages(sizes);
 
     Group group;
@@ -104,11 +110,9 @@ Group PackTogether(std::vector<Drawn>& drawn, const std::string& name, const fs:
         pages[place.page].Paste(drawn[i].bitmap, drawn[i].visible, place.x + kRim, place.y + kRim, kRim);
         group.pictures[drawn[i].source->name] = Describe(drawn[i], place.page, place.x + kRim, place.y + kRim);
     }
-    for (size_t i = 0; i < pages.size(); i++) {
-        const std::string file = name + "-" + std::to_string(i) + ".png";
-        pages[i].SavePng(folder / file);
-        group.AddPage(file, pages[i]);
-    }
+    const auto fileOf = [&](size_t i) { return name + "-" + std::to_string(i) + ".png"; };
+    ForEachOnAllCores(pages.size(), [&](size_t i) { SavePage(pages[i], folder / fileOf(i), cache); });
+    for (size_t i = 0; i < pages.size(); i++) group.AddPage(fileOf(i), pages[i]);
     return group;
 }
 
@@ -120,7 +124,7 @@ fs::path MakeGroup(const std::string& name, const std::vector<const SvgSource*>&
         std::vector<Drawn> drawn(sources.size());
         ForEachOnAllCores(sources.size(), [&](size_t i) { drawn[i] = Draw(*sources[i], cache); });
         const bool alone = sources[0]->page == "own";
-        const Group group = alone ? PackAlone(drawn[0], name, folder) : PackTogether(drawn, name, folder);
+        const Group group = alone ? PackAlone(drawn[0], name, folder) : PackTogether(drawn, name, folder, cache);
         WriteFile(folder / "group.json", Json{{"pages", group.pages}, {"pictures", group.pictures}}.dump());
     });
 }

@@ -6,7 +6,9 @@
 #include "Files.h"
 
 // A picture's source, and what its root element says about it besides the drawing:
-//   data-page="Board"                  the page that it is packed on; else its first folder. "own": a page for itself
+//   data-page="Board"                  the pages that it is packed on; else its first folder. "own": a page for itself.
+//                                      Pages are loaded when something on them is shown: what isn't seen together
+//                                      belongs into folders of their own
 //   data-pixels="2"                    pixels per unit, 1 without it
 //   data-pivot="0.5 0"                 a fraction of the size, from the lower left; the middle without it
 //   data-slice="left top right bottom" what a nine-slice image doesn't stretch, in units

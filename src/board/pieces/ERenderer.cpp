@@ -84,7 +84,7 @@ void ERenderer::UpdateColor() {
 // With several hit points left a piece looks different with each.
 void ERenderer::UpdateHp() {
     if (element->sizer || element->colorizer || !element->armor || element->armor->Hp() <= 0) return;
-    if (!dynamic_cast<TriggerArmor*>(element->armor.Get())) ShowIfThere(element->armor->Hp() - 1);
+    if (!CastTo<TriggerArmor>(element->armor.Get())) ShowIfThere(element->armor->Hp() - 1);
 }
 
 void ERenderer::UpdateSize() {

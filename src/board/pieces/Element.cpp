@@ -52,5 +52,5 @@ template <class Call>
 void Element::Tell(Call call) {
     const std::vector<Component*>& components = Object().Components();
     for (size_t i = 0, count = components.size(); i < count; ++i)
-        if (auto* component = dynamic_cast<ElementContextBehaviour*>(components[i])) call(*component);
+        if (auto* component = CastTo<ElementContextBehaviour>(components[i])) call(*component);
 }

@@ -23,12 +23,14 @@ inline constexpr int kFirst = -1;
 inline constexpr int kCount = 256;
 
 template <class Enum>
+inline constexpr auto kNames = []<size_t... I>(std::index_sequence<I...>) {
+    return std::array<std::string_view, kCount>{Of<static_cast<Enum>(static_cast<int>(I) + kFirst)>()...};
+}(std::make_index_sequence<kCount>());
+
+template <class Enum>
 constexpr std::string_view NameAt(int number) {
-    constexpr auto names = []<size_t... I>(std::index_sequence<I...>) {
-        return std::array<std::string_view, kCount>{Of<static_cast<Enum>(static_cast<int>(I) + kFirst)>()...};
-    }(std::make_index_sequence<kCount>());
     bool isListed = number >= kFirst && number < kFirst + kCount;
-    return isListed ? names[static_cast<size_t>(number - kFirst)] : std::string_view{};
+    return isListed ? kNames<Enum>[static_cast<size_t>(number - kFirst)] : std::string_view{};
 }
 
 }  // namespace enum_names

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/Vec.h"
 
 struct Quaternion {
@@ -34,6 +36,13 @@ struct Matrix {
     }
     Matrix operator*(const Matrix& o) const {
         return {Vector(o.xAxis), Vector(o.yAxis), Vector(o.zAxis), Point(o.origin)};
+    }
+    // What is seen at that place, looking along z; none when everything is seen edge-on or squeezed to nothing.
+    std::optional<Vec2> ToFlat(Vec2 seen) const {
+        float area = xAxis.x * yAxis.y - xAxis.y * yAxis.x;
+        if (area == 0) return {};
+        Vec2 to = seen - origin.XY();
+        return Vec2{(to.x * yAxis.y - to.y * yAxis.x) / area, (to.y * xAxis.x - to.x * xAxis.y) / area};
     }
     // An axis squeezed to nothing has no way back: it gives 0 on that axis.
     Matrix Inverse() const;

@@ -198,16 +198,19 @@ bool Brush::Repeats() const {
            same(now.vertices, shown.vertices, now.vertexCount) && same(now.indices, shown.indices, now.indexCount);
 }
 
-void Brush::Finish() {
+void Brush::Finish(bool complete) {
     if (batches_.clips.size() > 1) Log::Error("{} clipping areas weren't ended.", batches_.clips.size() - 1);
     SDL_Renderer* card = Drawing::Card();
     auto& [batches, vertices, indices, vertexCount, indexCount] = batches_.now;
+    for (const Batches::Batch& batch : batches)
+        if (batch.texture) batch.texture->Ask();  // all at once
+    auto arrival = complete ? Texture::Arrival::Now : Texture::Arrival::Soon;
     for (size_t i = 0; i < batches.size(); ++i) {
         Batches::Batch& batch = batches[i];
         bool last = i + 1 == batches.size();
         size_t vertexEnd = last ? vertexCount : batches[i + 1].firstVertex;
         size_t indexEnd = last ? indexCount : batches[i + 1].firstIndex;
-        SDL_Texture* texture = batch.texture ? batch.texture->OnCard() : nullptr;
+        SDL_Texture* texture = batch.texture ? batch.texture->OnCard(arrival) : nullptr;
         if (vertexEnd == batch.firstVertex || (batch.texture && !texture)) continue;
         if (texture)
             SDL_SetTextureBlendMode(texture, ToSdl(batch.blend));

@@ -19,14 +19,33 @@ public:
         for (SceneObject* root : Scene::Roots()) Collect(*root, {everything});
     }
 
+    // Of the wanted objects and all above them.
+    auto BranchesOf(const SceneObject* parent) const {
+        return std::ranges::equal_range(branches_, parent, {}, &SceneObject::Parent);
+    }
+
+    // Only for these objects, which need no more than the branches that they are on.
+    void Collect(std::vector<SceneObject*> wanted) {
+        wanted_ = std::move(wanted);
+        std::ranges::sort(wanted_);
+        branches_.clear();
+        for (SceneObject* object : wanted_)
+            for (SceneObject* at = object; at; at = at->Parent()) branches_.push_back(at);
+        auto place = [](const SceneObject* object) { return std::pair(object->Parent(), object->SiblingIndex()); };
+        std::ranges::sort(branches_);
+        branches_.erase(std::ranges::unique(branches_).begin(), branches_.end());
+        std::ranges::sort(branches_, {}, place);
+        used_ = 0;
+        size_t everything = NewList();
+        for (SceneObject* root : BranchesOf(nullptr)) CollectWanted(*root, {everything});
+    }
+
     void Sort() {
         steps.clear();
         objects.clear();
         renderers.clear();
         Emit(0);
     }
-
-    std::vector<SceneObject*> wanted;  // to be found a place for, besides the renderers
 
     std::vector<Step> steps;
     std::vector<Renderer*> renderers;
@@ -63,11 +82,22 @@ private:
         return is ? static_cast<Renderer*>(component) : nullptr;
     }
 
-    void Collect(SceneObject& object, Surroundings around) {
-        if (!object.Active()) return;
+    void EnterGroups(const SceneObject& object, Surroundings& around) {
         for (Component* component : object.Components())
             if (component->GetDrawRole() == Component::DrawRole::SortingGroup)
                 Enter(static_cast<SortingGroup&>(*component), around);
+    }
+
+    void CollectWanted(SceneObject& object, Surroundings around) {
+        if (!object.Active()) return;
+        EnterGroups(object, around);
+        if (std::ranges::binary_search(wanted_, &object)) AddWanted(object, around);
+        for (SceneObject* child : BranchesOf(&object)) CollectWanted(*child, around);
+    }
+
+    void Collect(SceneObject& object, Surroundings around) {
+        if (!object.Active()) return;
+        EnterGroups(object, around);
         bool returns = false;
         for (Component* component : object.Components()) {
             Renderer* renderer = ToRenderer(component);
@@ -75,7 +105,6 @@ private:
             Add({.renderer = renderer}, renderer->OfCanvas(), around);
             returns |= renderer->HasAfterChildren();
         }
-        if (!wanted.empty() && std::ranges::find(wanted, &object) != wanted.end()) AddWanted(object, around);
         for (SceneObject* child : object.Children()) Collect(*child, around);
         if (!returns) return;
         for (Component* component : object.Components())
@@ -151,6 +180,8 @@ private:
 
     std::deque<std::vector<Item>> lists_;  // keep their memory; the first one is of everything
     size_t used_ = 0;
+    std::vector<SceneObject*> wanted_;
+    std::vector<SceneObject*> branches_;  // these and all above them, by their parents and in their order
 };
 
 namespace {
@@ -184,10 +215,8 @@ const std::vector<DrawOrder::Step>& DrawOrder::Steps() { return Current().steps;
 const std::vector<Renderer*>& DrawOrder::Get() { return Current().renderers; }
 
 std::vector<SceneObject*> DrawOrder::Sort(std::vector<SceneObject*> objects) {
-    if (objects.size() < 2) return objects;
     static Lists lists;
-    lists.wanted = std::move(objects);
-    lists.Collect();
+    lists.Collect(std::move(objects));
     lists.Sort();
     return lists.objects;
 }

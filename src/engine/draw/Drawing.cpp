@@ -26,6 +26,7 @@ struct Display {
     Watch::time_point next;
 
     bool stale = true;
+    bool empty = true;  // nothing was ever shown
     Color background;
 
     bool Seen() const { return frame != Watch::duration{}; }
@@ -85,7 +86,9 @@ bool Drawing::Paint(bool always) {
 
     SDL_Texture* finished = ScreenDistortion::BeginPicture(display.card);
     display.Clear(background);
-    brush.Finish();
+    // Somebody who looks at one picture, or waits for the first, gets all of it. Play goes on without.
+    brush.Finish(always || display.empty);
+    display.empty = false;
     if (finished) ScreenDistortion::ShowPicture(display.card, finished);
     display.stale = bent;
     display.background = background;

@@ -97,6 +97,11 @@ std::string Encode(const Pixels& pixels, const Save& save) {
 
 }  // namespace
 
+void Pixels::PrepareDecoding() {
+    static const int kReady = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+    (void)kReady;
+}
+
 std::optional<Pixels> Pixels::Decode(std::string_view file) {
     bool png = IsPng(file);
     if (!png && !IsJpg(file)) return {};
@@ -105,6 +110,7 @@ std::optional<Pixels> Pixels::Decode(std::string_view file) {
     SurfacePtr raw(png ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream), &SDL_FreeSurface);
     SDL_RWclose(stream);
     if (!raw) return {};
+    if (raw->format->format == SDL_PIXELFORMAT_RGBA32) return CopyRows(*raw);
     SurfacePtr surface(SDL_ConvertSurfaceFormat(raw.get(), SDL_PIXELFORMAT_RGBA32, 0), &SDL_FreeSurface);
     if (!surface) return {};
     return CopyRows(*surface);

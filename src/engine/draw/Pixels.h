@@ -12,6 +12,7 @@ struct Pixels {
     int height = 0;
     std::vector<uint8_t> bytes;
 
+    static void PrepareDecoding();                               // before the first Decode outside the main thread
     static std::optional<Pixels> Decode(std::string_view file);  // PNG or JPG; none when it is neither, or too large
     std::string EncodePng() const;
     std::string EncodeJpg(int quality = 90) const;

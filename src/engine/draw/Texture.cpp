@@ -3,7 +3,9 @@
 #include <SDL_render.h>
 
 #include <algorithm>
-#include <optional>
+#include <chrono>
+#include <fstream>
+#include <string>
 #include <unordered_set>
 #include <utility>
 
@@ -12,6 +14,17 @@
 #include "engine/scene/Resources.h"
 
 namespace {
+
+constexpr int kBytesInAFrame = 4 << 20;  // that a picture sends to the card
+
+std::optional<Pixels> ReadPicture(const std::string& path) {
+    std::ifstream file(path, std::ios::binary | std::ios::ate);
+    if (!file) return {};
+    std::string content(static_cast<size_t>(file.tellg()), '\0');
+    file.seekg(0);
+    if (!file.read(content.data(), static_cast<std::streamsize>(content.size()))) return {};
+    return Pixels::Decode(content);
+}
 
 std::unordered_set<const Texture*>& TexturesOnCard() {
     static auto* all = new std::unordered_set<const Texture*>;  // outlives every static picture
@@ -49,7 +62,7 @@ void Texture::LeaveCard() {
 }
 
 void Texture::Change(int x, int y, const Pixels& part) {
-    if (pixels_.bytes.empty() || x < 0 || y < 0 || x + part.width > width_ || y + part.height > height_) {
+    if (!file_.empty() || x < 0 || y < 0 || x + part.width > width_ || y + part.height > height_) {
         Log::Error("A part of {} x {} at ({}, {}) doesn't fit into a texture of {} x {}.", part.width, part.height, x,
                    y, width_, height_);
         return;
@@ -61,34 +74,49 @@ void Texture::Change(int x, int y, const Pixels& part) {
     changedTo_ = std::max(changedTo_, y + part.height);
 }
 
-SDL_Texture* Texture::OnCard() const {
-    if (!onCard_ && !failed_) Upload();
-    if (onCard_ && changedTo_ > changedFrom_) {
-        SDL_Rect rows{0, changedFrom_, width_, changedTo_ - changedFrom_};
-        SDL_UpdateTexture(onCard_, &rows, pixels_.bytes.data() + ptrdiff_t{changedFrom_} * width_ * 4, width_ * 4);
-        changedFrom_ = changedTo_ = 0;
-    }
+void Texture::Ask() const {
+    if (file_.empty() || onCard_ || failed_ || reading_.valid() || !pixels_.bytes.empty()) return;
+    Pixels::PrepareDecoding();
+    reading_ = std::async(std::launch::async, &ReadPicture, Resources::FilePath(file_).value_or(""));
+}
+
+SDL_Texture* Texture::OnCard(Arrival arrival) const {
+    if (!onCard_ && !failed_ && TakePixels(arrival)) MakeOnCard();
+    if (!onCard_ || changedTo_ <= changedFrom_) return onCard_;
+    int rows = changedTo_ - changedFrom_;
+    if (!file_.empty() && arrival == Arrival::Soon) rows = std::min(rows, std::max(1, kBytesInAFrame / (width_ * 4)));
+    SDL_Rect part{0, changedFrom_, width_, rows};
+    SDL_UpdateTexture(onCard_, &part, pixels_.bytes.data() + ptrdiff_t{changedFrom_} * width_ * 4, width_ * 4);
+    changedFrom_ += rows;
+    if (changedFrom_ < changedTo_) return nullptr;
+    changedFrom_ = changedTo_ = 0;
+    if (!file_.empty()) pixels_ = {};
     return onCard_;
 }
 
-void Texture::Upload() const {
-    std::optional<Pixels> read;
-    if (!file_.empty()) {
-        auto content = Resources::ReadFile(file_);
-        read = content ? Pixels::Decode(*content) : std::nullopt;
-        if (!read) Log::Error("{}: no picture that can be read.", file_);
+// False: they aren't there yet.
+bool Texture::TakePixels(Arrival arrival) const {
+    Ask();
+    if (!reading_.valid()) return true;
+    if (arrival == Arrival::Soon && reading_.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        return false;
+    std::optional<Pixels> read = reading_.get();
+    if (read && read->width == width_ && read->height == height_)
+        pixels_ = std::move(*read);
+    else
+        Log::Error("{}: no picture of {} x {} that can be read.", file_, width_, height_);
+    return true;
+}
+
+void Texture::MakeOnCard() const {
+    if (!pixels_.bytes.empty()) {
+        onCard_ = SDL_CreateTexture(Drawing::Card(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width_, height_);
+        if (!onCard_) Log::Error("No texture of {} x {}: {}", width_, height_, SDL_GetError());
     }
-    const Pixels& source = read ? *read : pixels_;
-    if (!source.bytes.empty())
-        onCard_ = SDL_CreateTexture(Drawing::Card(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, source.width,
-                                    source.height);
     failed_ = !onCard_;
-    if (failed_) {
-        if (!source.bytes.empty()) Log::Error("No texture of {} x {}: {}", source.width, source.height, SDL_GetError());
-        return;
-    }
-    SDL_UpdateTexture(onCard_, nullptr, source.bytes.data(), source.width * 4);
+    if (failed_) return;
     SDL_SetTextureScaleMode(onCard_, SDL_ScaleModeLinear);
     TexturesOnCard().insert(this);
-    changedFrom_ = changedTo_ = 0;
+    changedFrom_ = 0;
+    changedTo_ = height_;
 }

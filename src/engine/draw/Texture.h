@@ -1,6 +1,8 @@
 #pragma once
 
+#include <future>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/draw/Pixels.h"
@@ -8,7 +10,8 @@
 struct SDL_Texture;
 
 // A page for the graphics card. It goes there when it is first drawn, and again after the window was closed and opened:
-// so it can be made, changed and measured without a window.
+// so it can be made, changed and measured without a window. Files are read and decoded beside the game, which goes on
+// meanwhile, and go to the card in pieces; until a page is there, what lies on it is left out.
 class Texture {
 public:
     static std::shared_ptr<Texture> FromPixels(Pixels pixels);
@@ -26,15 +29,19 @@ public:
 
 private:
     Texture(int width, int height);
-    SDL_Texture* OnCard() const;  // none when it can't be had, which is logged once
+    enum class Arrival { Soon, Now };            // Now: waits for files
+    void Ask() const;                            // begins to read
+    SDL_Texture* OnCard(Arrival arrival) const;  // none while it isn't there, or can't be had, which is logged once
     bool IsOnCard() const { return (onCard_ || failed_) && changedTo_ <= changedFrom_; }  // as it is now
-    void Upload() const;
+    bool TakePixels(Arrival arrival) const;
+    void MakeOnCard() const;
     static void LeaveCard();  // all of them, before the window goes
 
     const int width_;
     const int height_;
     std::string file_;
-    Pixels pixels_;
+    mutable Pixels pixels_;  // of a file only until they are on the card
+    mutable std::future<std::optional<Pixels>> reading_;
     mutable SDL_Texture* onCard_ = nullptr;
     mutable int changedFrom_ = 0;  // rows that the card doesn't have yet
     mutable int changedTo_ = 0;

@@ -69,6 +69,13 @@ const ComponentType::Number* ComponentType::FindNumber(std::string_view number) 
     return nullptr;
 }
 
+bool ComponentType::NeedsFields() const {
+    for (const ComponentType* type = this; type; type = Find(type->base))
+        for (const Field& field : type->fields)
+            if (field.needed) return true;
+    return false;
+}
+
 std::vector<const ComponentType::Field*> ComponentType::AllFields() const {
     std::vector<const Field*> all;
     for (const ComponentType* type = this; type; type = Find(type->base))

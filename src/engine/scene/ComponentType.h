@@ -48,6 +48,7 @@ public:
     const Method* FindMethod(std::string_view name) const;
     const Number* FindNumber(std::string_view name) const;
     std::vector<const Field*> AllFields() const;
+    bool NeedsFields() const;
 
     static const ComponentType* Find(std::string_view name);
     static const ComponentType* Find(std::type_index type);

@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/scene/CastTo.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Transform.h"
 
@@ -103,7 +104,7 @@ private:
         if constexpr (std::same_as<T, Component>)
             return component;
         else
-            return dynamic_cast<T*>(component);
+            return CastTo<T>(component);
     }
     template <class T>
     void Collect(std::vector<T*>& found) const {

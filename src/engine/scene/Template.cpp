@@ -248,6 +248,7 @@ struct Template::Builder {
         for (const Open& one : open) {
             if (std::ranges::find(checked, one.component) != checked.end()) continue;
             checked.push_back(one.component);
+            if (!one.type->NeedsFields()) continue;
             for (const ComponentType::Field* field : one.type->AllFields())
                 if (field->needed && std::ranges::find(given, std::pair(one.component, field)) == given.end())
                     Fault(*one.use, one.part->line, one.type->name + " needs " + field->name);

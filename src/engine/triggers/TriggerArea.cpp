@@ -101,7 +101,6 @@ void FindListeners(ShownArea& shown) {
 }
 
 void Follow(ShownArea& shown) {
-    FindListeners(shown);
     const TriggerArea& area = *shown.area;
     bool reshaped = shown.size != area.size || shown.radius != area.radius || shown.offset != area.offset;
     const Transform& place = area.Place();
@@ -185,6 +184,13 @@ void Tell(const std::vector<Touch>& touches, void (TriggerListener::*notice)(Tri
 
 void RunTriggers() {
     TriggerState& state = Triggers();
+    // Nobody hears of touches most of the time. Where things are counts only when somebody does.
+    bool anyListens = false;
+    for (ShownArea& shown : state.shown) {
+        FindListeners(shown);
+        anyListens |= shown.listens;
+    }
+    if (!anyListens) return;
     for (ShownArea& shown : state.shown) Follow(shown);
     if (!std::exchange(state.changed, false)) return;
     std::vector<Touch> before = std::exchange(state.touches, FindTouches());

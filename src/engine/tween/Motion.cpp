@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <exception>
 #include <limits>
+#include <unordered_map>
 #include <utility>
 
 #include "engine/base/Log.h"
@@ -20,13 +21,42 @@ std::vector<std::unique_ptr<Motion>>& RunningMotions() {
     return motions;
 }
 
+int64_t motionsMade = 0;
+
+std::unordered_multimap<int, Motion*>& MotionsById() {
+    static auto* motions = new std::unordered_multimap<int, Motion*>;  // outlives every motion
+    return *motions;
+}
+
 }  // namespace
 
 Motion::Motion(const Referable* target, float seconds)
     : target(target),
       targeted(target != nullptr),
       length(seconds > 0 ? seconds : 0),
-      madeInFrame(Clock::FrameCount()) {}
+      madeInFrame(Clock::FrameCount()),
+      number_(++motionsMade) {}
+
+Motion::~Motion() { ForgetId(); }
+
+void Motion::SetId(int id) {
+    ForgetId();
+    id_ = id;
+    MotionsById().emplace(id, this);
+}
+
+void Motion::ForgetId() {
+    if (!id_) return;
+    auto [first, last] = MotionsById().equal_range(*id_);
+    MotionsById().erase(std::find_if(first, last, [this](const auto& one) { return one.second == this; }));
+}
+
+std::vector<Motion*> Motion::WithId(int id) {
+    auto [first, last] = MotionsById().equal_range(id);
+    std::vector<Motion*> found;
+    for (; first != last; ++first) found.push_back(first->second);
+    return found;
+}
 
 void Motion::Keep(std::unique_ptr<Motion> motion) { RunningMotions().push_back(std::move(motion)); }
 

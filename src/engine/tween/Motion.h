@@ -18,7 +18,7 @@ public:
     enum class Time { Scaled, Real, Hand };
 
     explicit Motion(const Referable* target, float seconds);
-    ~Motion() override = default;
+    ~Motion() override;
 
     // Puts it under the frame's care.
     template <class T, class... Args>
@@ -30,6 +30,12 @@ public:
     }
     static std::unique_ptr<Motion> Take(Motion& motion);  // none when a sequence has it
     static const std::vector<std::unique_ptr<Motion>>& All();
+
+    int64_t Number() const { return number_; }  // grows with each that is made
+
+    void SetId(int id);
+    // Wherever they are, ended ones included, in no order.
+    static std::vector<Motion*> WithId(int id);
 
     double Whole() const;  // all rounds; infinite if it goes on forever
     double Duration() const { return delay + Whole() / speed; }
@@ -45,7 +51,7 @@ public:
     virtual void Interrupt() { ++turn; }
     virtual bool Lost() const;  // nothing is left for it to move
     virtual bool Moves() const { return true; }
-    virtual std::vector<Motion*> Parts() const { return {}; }
+    virtual Motion* PartAt(size_t /*number*/) const { return nullptr; }  // none: there are no more
     bool Call(std::function<void()>& call);
 
     Ref<const Referable> target;
@@ -58,8 +64,8 @@ public:
     int rounds = 1;  // 0: forever
     float speed = 1;
     double delay = 0;
-    double length = 0;  // of one round
-    std::optional<int> id;
+    double length = 0;        // of one round
+    Motion* whole = nullptr;  // the sequence that it is a part of
     std::unique_ptr<Curve> curve;
     std::function<void()> onStart;
     std::function<void()> onStep;
@@ -81,8 +87,12 @@ protected:
     float ShareAt(double time, int round) const;
 
 private:
+    void ForgetId();
     static void Keep(std::unique_ptr<Motion> motion);
     static void StepAll();
     static void Reset();
     static const bool kSteps;
+
+    std::optional<int> id_;
+    const int64_t number_;
 };

@@ -30,6 +30,7 @@ public:
             part->rounds = 1;
         }
         double start = at + part->delay;
+        part->whole = this;
         lastAdded_ = at;
         length = std::max(length, at + part->Duration());
         auto later = std::ranges::upper_bound(parts_, start, {}, &Part::start);
@@ -80,10 +81,8 @@ public:
     bool Moves() const override {
         return std::ranges::any_of(parts_, [](const Part& part) { return part.motion->Moves(); });
     }
-    std::vector<Motion*> Parts() const override {
-        std::vector<Motion*> all;
-        for (const Part& part : parts_) all.push_back(part.motion.get());
-        return all;
+    Motion* PartAt(size_t number) const override {
+        return number < parts_.size() ? parts_[number].motion.get() : nullptr;
     }
 
 private:

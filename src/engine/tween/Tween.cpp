@@ -142,31 +142,29 @@ private:
     std::function<void(float)> step_;
 };
 
-template <class Match>
-void KillMatching(Motion& motion, const Match& match) {
-    if (match(motion)) return motion.Kill();
-    for (Motion* part : motion.Parts()) KillMatching(*part, match);
+bool BelongsTo(const Motion& motion, const Referable& owner) {
+    return motion.target == &owner || motion.owner == &owner;
 }
 
-template <class Match>
-bool AnyMatches(const Motion& motion, const Match& match) {
-    if (motion.over || motion.done || motion.Lost()) return false;
-    return match(motion) || std::ranges::any_of(motion.Parts(), [&](Motion* part) { return AnyMatches(*part, match); });
+void KillAllOf(const Referable& owner, Motion& motion) {
+    if (BelongsTo(motion, owner)) return motion.Kill();
+    for (size_t i = 0; Motion* part = motion.PartAt(i); ++i) KillAllOf(owner, *part);
 }
 
-template <class Match>
-void KillMatching(const Match& match) {
-    const auto& all = Motion::All();
-    for (size_t i = 0; i < all.size(); ++i)
-        if (all[i] && !all[i]->over) KillMatching(*all[i], match);
+bool GoesOn(const Motion& motion) { return !motion.over && !motion.done && !motion.Lost(); }
+
+bool AnyGoesOnOf(const Referable& owner, const Motion& motion) {
+    if (!GoesOn(motion)) return false;
+    if (BelongsTo(motion, owner)) return true;
+    for (size_t i = 0; const Motion* part = motion.PartAt(i); ++i)
+        if (AnyGoesOnOf(owner, *part)) return true;
+    return false;
 }
 
-auto WithId(int id) {
-    return [id](const Motion& motion) { return motion.id == id; };
-}
-
-auto BelongingTo(const Referable& owner) {
-    return [&owner](const Motion& motion) { return motion.target == &owner || motion.owner == &owner; };
+// The outermost sequence that it is a part of; none when it or one of those around it has ended.
+Motion* RunningWhole(Motion* motion) {
+    while (GoesOn(*motion) && motion->whole) motion = motion->whole;
+    return GoesOn(*motion) ? motion : nullptr;
 }
 
 }  // namespace
@@ -260,7 +258,7 @@ Tween& Tween::SetSpeed(float factor) {
 }
 
 Tween& Tween::SetId(int id) {
-    if (Motion* motion = motion_.Get()) motion->id = id;
+    if (Motion* motion = motion_.Get()) motion->SetId(id);
     return *this;
 }
 
@@ -324,21 +322,31 @@ void Tween::Kill() {
     if (Running()) motion_->Kill();
 }
 
-void Tween::Kill(int id) { KillMatching(WithId(id)); }
+void Tween::Kill(int id) {
+    for (Motion* motion : Motion::WithId(id)) motion->Kill();
+}
 
-void Tween::Kill(const Referable& owner) { KillMatching(BelongingTo(owner)); }
+void Tween::Kill(const Referable& owner) {
+    const auto& all = Motion::All();
+    for (size_t i = 0; i < all.size(); ++i)
+        if (all[i] && !all[i]->over) KillAllOf(owner, *all[i]);
+}
 
 std::vector<Tween> Tween::Find(int id) {
+    std::vector<Motion*> wholes;
+    for (Motion* motion : Motion::WithId(id))
+        if (Motion* whole = RunningWhole(motion)) wholes.push_back(whole);
+    std::ranges::sort(wholes, {}, &Motion::Number);
+    wholes.erase(std::ranges::unique(wholes).begin(), wholes.end());
     std::vector<Tween> found;
-    for (const auto& motion : Motion::All())
-        if (motion && AnyMatches(*motion, WithId(id))) found.push_back(Tween(*motion));
+    for (Motion* whole : wholes) found.push_back(Tween(*whole));
     return found;
 }
 
 std::vector<Tween> Tween::Find(const Referable& owner) {
     std::vector<Tween> found;
     for (const auto& motion : Motion::All())
-        if (motion && AnyMatches(*motion, BelongingTo(owner))) found.push_back(Tween(*motion));
+        if (motion && AnyGoesOnOf(owner, *motion)) found.push_back(Tween(*motion));
     return found;
 }
 

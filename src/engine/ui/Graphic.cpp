@@ -4,6 +4,26 @@
 
 #include "engine/scene/ComponentType.h"
 
+namespace {
+
+std::vector<Graphic*>& AllGraphics() {
+    static auto* all = new std::vector<Graphic*>;  // outlives every scene
+    return *all;
+}
+
+}  // namespace
+
+Graphic::Graphic() : number_(AllGraphics().size()) { AllGraphics().push_back(this); }
+
+Graphic::~Graphic() {
+    auto& all = AllGraphics();
+    all[number_] = all.back();
+    all[number_]->number_ = number_;
+    all.pop_back();
+}
+
+const std::vector<Graphic*>& Graphic::All() { return AllGraphics(); }
+
 Rect Graphic::Bounds() const {
     Vec3 corners[4];
     Place().WorldCorners(corners);
@@ -13,13 +33,8 @@ Rect Graphic::Bounds() const {
 }
 
 bool Graphic::Covers(Vec2 world) const {
-    const Matrix& place = Place().World();
-    float area = place.xAxis.x * place.yAxis.y - place.xAxis.y * place.yAxis.x;
-    if (area == 0) return false;  // squeezed to nothing
-    Vec2 to = world - place.origin.XY();
-    Vec2 local{(to.x * place.yAxis.y - to.y * place.yAxis.x) / area,
-               (to.y * place.xAxis.x - to.x * place.xAxis.y) / area};
-    return Place().LocalRect().Contains(local);
+    std::optional<Vec2> local = Place().World().ToFlat(world);
+    return local && Place().LocalRect().Contains(*local);
 }
 
 COMPONENT(Graphic, Renderer)

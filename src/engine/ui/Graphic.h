@@ -10,6 +10,10 @@ public:
     Color color;
     bool touchable = true;
 
+    Graphic();
+    ~Graphic() override;
+    static const std::vector<Graphic*>& All();  // those that are off, too, in no order
+
     bool OfCanvas() const override { return true; }
     Rect Bounds() const override;
     // Whether a touch on this point of the world meets it.
@@ -28,4 +32,5 @@ protected:
 
 private:
     OuterStyles styles_;
+    size_t number_;  // in the list of all
 };

@@ -71,15 +71,15 @@ LayoutWish Layout::Wish(const SceneObject& object, LayoutAxis axis) {
     const LayoutItem* item = nullptr;
     for (const Component* component : object.Components()) {
         if (!component->On()) continue;
-        if (const auto* graphic = dynamic_cast<const Graphic*>(component)) {
+        if (const auto* graphic = CastTo<const Graphic>(component)) {
             float preferred = axis == LayoutAxis::Width ? graphic->PreferredWidth() : graphic->PreferredHeight();
             wish.preferred = std::max(wish.preferred, preferred);
-        } else if (const auto* group = dynamic_cast<const LayoutGroup*>(component)) {
+        } else if (const auto* group = CastTo<const LayoutGroup>(component)) {
             LayoutWish inner = group->Wish(axis);
             wish = {std::max(wish.min, inner.min), std::max(wish.preferred, inner.preferred),
                     std::max(wish.flexible, inner.flexible)};
         } else if (!item) {
-            item = dynamic_cast<const LayoutItem*>(component);
+            item = CastTo<const LayoutItem>(component);
         }
     }
     if (item && Along(item->min, axis) >= 0) wish.min = Along(item->min, axis);

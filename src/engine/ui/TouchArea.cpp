@@ -20,8 +20,8 @@ void TouchArea::OnEnable() { TouchAreasThatAreOn().push_back(this); }
 void TouchArea::OnDisable() { std::erase(TouchAreasThatAreOn(), this); }
 
 bool TouchArea::Covers(Vec2 world) const {
-    Vec2 local = Place().ToLocal(Vec3(world, Place().Position().z)).XY() - offset;
-    return std::abs(local.x) * 2 <= size.x && std::abs(local.y) * 2 <= size.y;
+    std::optional<Vec2> local = Place().World().ToFlat(world);
+    return local && std::abs(local->x - offset.x) * 2 <= size.x && std::abs(local->y - offset.y) * 2 <= size.y;
 }
 
 COMPONENT(TouchArea, Component).Field("size", &TouchArea::size).Field("offset", &TouchArea::offset);

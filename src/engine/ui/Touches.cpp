@@ -29,7 +29,7 @@ Vec3 ScreenToWorldOfTouches(Vec2 screen) {
 bool TakesTouches(const SceneObject& object, unsigned kind) {
     for (Component* component : object.Components())
         if (component->On())
-            if (auto* listener = dynamic_cast<PointerListener*>(component); listener && listener->ListensTo() & kind)
+            if (auto* listener = CastTo<PointerListener>(component); listener && listener->ListensTo() & kind)
                 return true;
     return false;
 }
@@ -40,7 +40,7 @@ void TellListeners(const Ref<SceneObject>& object, PointerListener::Kind kind, C
     if (!object) return;
     auto components = object->Components();
     for (Component* component : components) {
-        auto* listener = component->On() ? dynamic_cast<PointerListener*>(component) : nullptr;
+        auto* listener = component->On() ? CastTo<PointerListener>(component) : nullptr;
         if (!listener || !(listener->ListensTo() & kind)) continue;
         try {
             call(*listener);
@@ -168,21 +168,17 @@ const bool Touches::kSteps = Input::Then(&Touches::Step) && FrameLoop::OnReset([
                              });
 
 SceneObject* Touches::At(Vec2 world) {
-    SceneObject* top = nullptr;
-    const auto& order = DrawOrder::Get();
-    for (size_t i = order.size(); i-- > 0 && !top;) {
-        if (!order[i]->OfCanvas()) continue;
-        const auto* graphic = dynamic_cast<const Graphic*>(order[i]);
-        if (!graphic || !graphic->touchable || !graphic->Covers(world)) continue;
-        SceneObject& object = graphic->Object();
-        if (CanvasGroup::BlocksTouches(object) && ClipArea::Shows(object, world)) top = &object;
-    }
     std::vector<SceneObject*> touched;
+    for (const Graphic* graphic : Graphic::All()) {
+        if (!graphic->On() || !graphic->touchable || !graphic->Covers(world)) continue;
+        SceneObject& object = graphic->Object();
+        if (CanvasGroup::BlocksTouches(object) && ClipArea::Shows(object, world)) touched.push_back(&object);
+    }
     for (const TouchArea* area : TouchArea::AllOn())
         if (area->Covers(world)) touched.push_back(&area->Object());
-    if (touched.empty()) return top;
-    if (top) touched.push_back(top);
-    return touched.size() == 1 ? touched.front() : DrawOrder::Sort(std::move(touched)).back();
+    if (touched.empty()) return nullptr;
+    auto order = DrawOrder::Sort(std::move(touched));
+    return order.empty() ? nullptr : order.back();
 }
 
 SceneObject* Touches::Taker(SceneObject* object, PointerListener::Kind kind) {

@@ -1,7 +1,12 @@
+#include <SDL_render.h>
+
+#include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "Stage.h"
+#include "engine/draw/Drawing.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Resources.h"
 
@@ -101,4 +106,36 @@ TEST_F(Stage, PicturesComeFromTheirPages) {
     red = green = nullptr;
     Resources::ReleaseUnused();
     EXPECT_TRUE(texture.expired());
+}
+
+TEST_F(Stage, PlayGoesOnWhileAPictureIsReadAndAShotHasIt) {
+    Assets assets;
+    assets.Write("pages/Red.png", Filled(64, 64, kRed).EncodePng());
+    assets.Write("pages/Broken.png", "no picture");
+    auto show = [&](const std::string& file, Vec2 place) {
+        auto picture = std::make_shared<Picture>(*Picture::White());
+        picture->texture = Texture::FromFile(file, 64, 64);
+        Square(Color::White(), place).picture = picture;
+    };
+    Drawing::Begin(Drawing::Card(), 1'000'000);
+    FrameLoop::Step(1.0 / 60);  // the first one waits for everything
+    show("pages/Red.png", {});
+    show("pages/Broken.png", {40, 0});
+    auto shown = [] {
+        uint8_t pixel[4] = {};
+        SDL_Rect middle{kWidth / 2, kHeight / 2, 1, 1};
+        SDL_RenderReadPixels(Drawing::Card(), &middle, SDL_PIXELFORMAT_RGBA32, pixel, 4);
+        return Color::FromBytes(pixel[0], pixel[1], pixel[2], pixel[3]);
+    };
+    for (int i = 0; i < 5000 && shown() != kRed; ++i) {
+        FrameLoop::Step(1.0 / 60);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_EQ(shown(), kRed);
+
+    assets.Write("pages/Red.png", Filled(64, 64, kGreen).EncodePng());
+    show("pages/Red.png", {-40, 0});
+    Look();
+    EXPECT_EQ(At(-40, 0), kGreen);
+    Drawing::Begin(Drawing::Card());
 }
