@@ -287,6 +287,9 @@ TEST(PausePanel, IsClosedByPlayingOnAndLeadsOut) {
     player.Do("key Escape");
     player.Do("wait 0.5");
     EXPECT_EQ(player.State()["level"]["spent"], 1) << "the player stays";
+    EXPECT_EQ(player.State()["level"]["state"], "Play");
+    player.Do("click Pause");
+    player.Do("wait 0.5");
     player.Do("click PausePanel/Home");
     player.Do("wait 0.5");
     player.Do("click ConfirmDialog/Panel/Buttons/No");
