@@ -18,6 +18,7 @@ board Match
 o  Simple random
 h  Simple heart
 ?  Random
++  Passable pipe
 C  StaticSpinShooter
 P  SurpriseBox
 T  BoxWithDonutsBlocker 2x2
@@ -50,7 +51,7 @@ hard
 
 board
 . o . h
-o C3> . ?
++ C3> . ?
 T = o P2
 = = o o
 
@@ -70,6 +71,7 @@ floor
     EXPECT_EQ(cells[6]["T"], 3) << "lets pieces into the third column";
     EXPECT_EQ(cells[1]["LR"]["Match"], Json::parse(R"({"E":1,"RC":true})"));
     EXPECT_EQ(cells[3]["LR"]["Match"], Json::parse(R"({"E":1,"C":0})"));
+    EXPECT_EQ(cells[4], Json::parse(R"({"T":1,"DC":{"Fore":{"Element":33}}})"));
     EXPECT_EQ(cells[5]["LR"]["Match"], Json::parse(R"({"E":40,"D":1,"HP":3})"));
     EXPECT_EQ(cells[7]["LR"]["Match"]["P"], Json::parse(R"({"RowBomb":1,"AreaBomb":3})"));
     EXPECT_EQ(cells[8]["LR"]["Match"], Json::parse(R"({"E":37,"CET":3})"));

@@ -86,6 +86,8 @@ Json DescribePiece(const Tokens& words) {
             piece["RC"] = true;
         } else if (words[i] == "bubble") {
             piece["FD"] = static_cast<int>(ElementType::Bubble);
+        } else if (words[i] == "pipe") {
+            piece["DC"] = {{"Fore", {{"Element", static_cast<int>(ElementType::Pipe)}}}};
         } else {
             throw std::runtime_error("a piece can't be " + words[i]);
         }
@@ -255,8 +257,12 @@ private:
         if (word == ".") return {{"T", kGap}};
         if (word == "=") return Json::object();
         Json piece = Piece(word);
-        for (auto [name, type] : kCells)
-            if (piece["E"] == Code(name)) return {{"T", type}};
+        for (auto [name, type] : kCells) {
+            if (piece["E"] != Code(name)) continue;
+            Json cell = {{"T", type}};
+            if (piece.contains("DC")) cell["DC"] = piece["DC"];
+            return cell;
+        }
         if (piece["E"] == Code("Clean")) return Json::object();
         return {{"LR", {{map_->name, piece}}}};
     }

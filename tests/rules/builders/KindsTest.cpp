@@ -58,7 +58,7 @@ TEST(Kinds, NoneIsHalfThere) {
          [](ElementType type) {
              return App::View().GetElementSprite(type, 0) && App::View().GetElementSprite(type, 0, true);
          },
-         {Empty, SimpleBlocker, Bubble, Faucet, BaseSubordinate, Dummy}},
+         {Empty, Bubble, Faucet, BaseSubordinate, Dummy}},
         {"a symbol, in levels/legend.txt",
          [&](ElementType type) { return symbols.find("  " + std::string(EnumName(type))) != std::string::npos; },
          {Empty, SimpleBlocker, Bubble, DropDownFieldBasket, DropDownThroughBasket, Pipe, BaseSubordinate, Dummy}},
