@@ -104,7 +104,8 @@ void BaseArmor::ShowExplosion(std::function<void()> then) {
     bool shown = byClips
                      ? Loc().view->elementsAnimator->ShowBlockerExplosion(type, element->point, hp_, then) != nullptr
                      : DragonBonesAnimator::Instance().ShowBlockerExplosion(type, element->point, hp_, then) != nullptr;
-    ShowSprite(!shown);
+    bool survives = hp_ > 1 && (type == ElementType::SimpleBlocker || type == ElementType::MovableBlocker);
+    ShowSprite(!shown || survives);
 }
 
 std::function<void()> BaseArmor::InThisLife(std::function<void()> action) {
