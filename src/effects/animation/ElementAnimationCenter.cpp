@@ -9,18 +9,19 @@
 #include "board/pieces/Colorizer.h"
 #include "board/pieces/Element.h"
 #include "board/pieces/GridSizer.h"
+#include "board/turn/LevelMemory.h"
 #include "board/turn/LocContext.h"
 #include "data/AppConfig.h"
 #include "effects/animation/Effector.h"
 #include "effects/movers/AnimationMover.h"
-#include "engine/scene/FrameLoop.h"
 #include "rules/level/Location.h"
 #include "rules/match/MatchResult.h"
 
 namespace {
 
-std::unordered_map<const MatchResult*, std::vector<Ref<AnimationMover>>> spawnPrimitives;
-const bool kForgetsSpawnPrimitives = FrameLoop::OnReset([] { spawnPrimitives.clear(); });
+struct SpawnPrimitives {
+    std::unordered_map<const MatchResult*, std::vector<Ref<AnimationMover>>> byMatch;
+};
 
 int GoalNumberOf(const Element& element) {
     const auto& goals = LocContext::Loc().model->goals;
@@ -85,15 +86,16 @@ void ElementAnimationCenter::CheckPointAnimation(Point point, const MatchResult&
     if (!primitive) return;
     primitive->ToLayer(point.layer);
     piece->armor->useDestroyAnimation = false;
-    spawnPrimitives[&match].emplace_back(primitive);
+    LevelMemory::Of<SpawnPrimitives>().byMatch[&match].emplace_back(primitive);
 }
 
 std::vector<Ref<AnimationMover>> ElementAnimationCenter::GetSpawnPrimitives(const MatchResult& match) {
-    auto reserved = spawnPrimitives.find(&match);
-    return reserved == spawnPrimitives.end() ? std::vector<Ref<AnimationMover>>() : reserved->second;
+    const auto& primitives = LevelMemory::Of<SpawnPrimitives>().byMatch;
+    auto reserved = primitives.find(&match);
+    return reserved == primitives.end() ? std::vector<Ref<AnimationMover>>() : reserved->second;
 }
 
-void ElementAnimationCenter::ClearSpawnPrimitives() { spawnPrimitives.clear(); }
+void ElementAnimationCenter::ClearSpawnPrimitives() { LevelMemory::Of<SpawnPrimitives>().byMatch.clear(); }
 
 // Large pieces shrink to the size of the goal's icon, and aim beside its middle.
 void ElementAnimationCenter::ChangeComplexSize(AnimationMover& mover, const Element& element) {
