@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
@@ -10,6 +11,7 @@
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
+#include "views/DialogsQueue.h"
 #include "views/Views.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/DownloadDialogs.h"
@@ -190,16 +192,43 @@ TEST(RateUs, AsksAtTheStartLevelAndThenAtEachDistance) {
     for (auto [level, repeat, asks] :
          {Case{24, 20, false}, Case{25, 20, true}, Case{44, 20, false}, Case{45, 20, true}, Case{45, 0, false}}) {
         ViewStage stage;
-        RateUsController controller;
-        int due = 0;
-        controller.OnDue.Add(nullptr, [&] { ++due; });
+        RateUsController& controller = *App::Controllers().rateUsController;
+        auto isAsked = [] {
+            App::Controllers().mainMenuDialogsQueue->ShowDialogs();
+            return dynamic_cast<RateUsDialog*>(UIManager::DialogManager().TopDialog()) != nullptr;
+        };
         controller.Initialize({.enabled = true, .repeatLevel = repeat});
         App::SaveData().maxDoneLevel.SetValue(level);
-        EXPECT_EQ(due, asks) << level << " " << repeat;
-        controller.ShowRateUsDialog();
+        EXPECT_EQ(isAsked(), asks) << level << " " << repeat;
+        UIManager::DialogManager().CloseAll();
+        ViewStage::Pass(0.1);
         controller.CheckRateUs();
-        EXPECT_EQ(due, asks) << "once for a level";
+        EXPECT_FALSE(isAsked()) << "once for a level";
     }
+}
+
+TEST(RateUs, NeverAsksAgainWhoHasGoneToTheStore) {
+    ViewStage stage;
+    std::vector<std::string> opened;
+    Device::SetOpener([&](const std::string& address) {
+        opened.push_back(address);
+        return true;
+    });
+    RateUsController& controller = *App::Controllers().rateUsController;
+    controller.Initialize({.enabled = true, .startLevel = 1, .repeatLevel = 1});
+    auto* question = controller.ShowRateUsDialog();
+    ViewStage::Pass(0.5);
+    question->buttonsRate.back()->Click();
+    ViewStage::Pass(0.5);
+    EXPECT_TRUE(dynamic_cast<RateUsThanksDialog*>(stage.dialogs.TopDialog()));
+    EXPECT_EQ(opened.size(), 1u);
+    UIManager::DialogManager().CloseAll();
+    ViewStage::Pass(0.1);
+    controller.Initialize({.enabled = true, .startLevel = 1, .repeatLevel = 1});
+    App::SaveData().maxDoneLevel.SetValue(2);
+    App::Controllers().mainMenuDialogsQueue->ShowDialogs();
+    EXPECT_FALSE(stage.dialogs.DialogsShown());
+    Device::SetOpener({});
 }
 
 TEST(SupportMail, KeepsEverySymbolOfItsTexts) {

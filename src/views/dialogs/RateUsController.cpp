@@ -1,10 +1,12 @@
 #include "views/dialogs/RateUsController.h"
 
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "app/LinkHelper.h"
 #include "data/LocalSaveData.h"
 #include "foundation/build/BuildConfig.h"
+#include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ContactSupportDialog.h"
 
@@ -19,7 +21,8 @@ void RateUsController::Initialize(const RateUsData& data) {
 
 void RateUsController::CheckRateUs() {
     int level = App::SaveData().maxDoneLevel.Value();
-    if (IsDue(level) && rateShowedLevel_.Value() < level) OnDue();
+    if (!IsDue(level) || rateShowedLevel_.Value() >= level) return;
+    Controllers().mainMenuDialogsQueue->Add<RateUsDialog>([this] { return ShowRateUsDialog(); });
 }
 
 bool RateUsController::IsDue(int level) const {

@@ -13,10 +13,8 @@ struct RateUsData {
 // Asks the player to rate the game when certain levels are reached, until the player has gone to the store.
 class RateUsController : public BaseController {
 public:
-    Event<> OnDue;  // the map shows the question when it comes to it: ShowRateUsDialog
-
     void Initialize(const RateUsData& data);
-    void CheckRateUs();
+    void CheckRateUs();  // the map shows the question when it comes to it
     RateUsDialog* ShowRateUsDialog();
     void ForceRate();
     static void ContactSupport();
