@@ -1,0 +1,31 @@
+#pragma once
+
+// Where in the game the player did something, for the statistics. The numbers are sent.
+enum class StatisticLogLocations {
+    NONE = -1,
+    HOME = 0,
+    IN_LEVEL = 1,
+    LEVEL_MAP = 2,
+    PRE_DEFEAT_DIALOG = 3,
+    DEFEAT = 4,
+    COMPLETE = 5,
+    DAILY_BONUS = 6,
+    FB_REWARD_SETTING = 7,
+    FB_REWARD_LEVELMAP_ICON = 8,
+    REMOVE_ADS_DIALOG = 10,
+    SETTINGS = 12,
+    PRELEVEL = 13,
+    BUY_BOOSTERS_DIALOG = 15,
+    LIVES_PANEL = 16,
+    FREE_BONUS = 17,
+    DIALOG_LIVES = 18,
+    SPECIAL_OFFER_ICON = 19,
+    SPECIAL_OFFER_AUTOSHOW = 20,
+    PRE_DEFEAT_XMASLIGHT_DIALOG = 21,
+    STAR_CHEST = 22,
+    PRE_DEFEAT_SQUIRELL_DIALOG = 31,
+    DECO_LIVES_DIALOG = 41,
+    DECO_PREDEFEAT_DIALOG = 42,
+    DECO_IN_LEVEL = 43,
+    DECO_SCREEN = 44,
+};
