@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+// Whoever comes back to the game has left its advertisement.
+class BannerAdChecker : public Component {
+protected:
+    void OnPause(bool paused) override;
+};
