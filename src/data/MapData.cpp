@@ -1,6 +1,7 @@
 #include "data/MapData.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "app/AppPart.h"
 #include "board/config/ILevelData.h"
@@ -28,17 +29,24 @@ void MapData::Initialize() {
     if (!document || !hub->InitLevelsFromXML(*document)) Log::Error("{} has no levels.", kLevelFile);
 }
 
+std::vector<std::shared_ptr<LocationData>> MapData::GetLocations(WorldType world) const {
+    std::vector<std::shared_ptr<LocationData>> found;
+    if (hub)
+        std::ranges::copy_if(hub->GetLocations(), std::back_inserter(found), [world](const auto& location) {
+            return location->levelData->WorldNum() == static_cast<int>(world);
+        });
+    return found;
+}
+
 // A level can have variants for groups of players.
 std::shared_ptr<LocationData> MapData::GetLocationByNum(WorldType world, int number) const {
-    std::shared_ptr<LocationData> first;
-    if (!hub) return first;
-    for (const auto& location : hub->GetLocations()) {
-        if (location->Number() != number || location->levelData->WorldNum() != static_cast<int>(world)) continue;
-        if (!first) first = location;
-        auto config = location->levelData->ConfigData();
-        if (config && config->abTest == kUsualVariant) return location;
-    }
-    return first;
+    auto variants = GetLocations(world);
+    std::erase_if(variants, [number](const auto& location) { return location->Number() != number; });
+    if (variants.empty()) return nullptr;
+    if (variants.size() > 1)
+        for (const auto& location : variants)
+            if (location->levelData->ConfigData()->abTest == kUsualVariant) return location;
+    return variants.front();
 }
 
 std::shared_ptr<LocationData> MapData::GetNextLocation(const LocationData& location) const {

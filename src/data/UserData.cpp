@@ -5,6 +5,8 @@
 #include "backend/VellCloudMain.h"
 #include "data/BoosterData.h"
 #include "data/LivesData.h"
+#include "engine/base/Log.h"
+#include "shop/items/ItemHelper.h"
 
 APP_PART(UserData);
 
@@ -16,6 +18,7 @@ UserData::UserData() : coins(std::make_shared<SyncedDiamonds>()), lives(std::mak
         booster->isAvailable = booster->IsPreleveBooster();
         boosters.push_back(std::move(booster));
     }
+    cloud_ += VellCloudHelper::Cloud().EventDisableAds.Add([this] { UserIsPaidChanged(true); });
 }
 
 std::shared_ptr<BoosterData> UserData::GetBoosterData(BoosterType type) const {
@@ -26,6 +29,12 @@ std::shared_ptr<BoosterData> UserData::GetBoosterData(BoosterType type) const {
 
 std::shared_ptr<BoosterData> UserData::GetTipBooster(int tipBoosterId) const {
     return GetBoosterData(static_cast<BoosterType>(tipBoosterId));
+}
+
+void UserData::OnTakeGift(const std::string& text) {
+    auto items = ItemHelper::GetItemsFromGift(text);
+    if (!items.empty() && OnGift.Empty()) Log::Error("Nobody takes the gift {}.", text);
+    for (const auto& item : items) OnGift(item);
 }
 
 bool UserData::IsPaidUser() { return VellCloudHelper::Cloud().wasAnyPurchase; }
