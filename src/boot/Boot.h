@@ -1,11 +1,7 @@
 #pragma once
 
-// Starts the game in an application that stands ready.
+// Makes the first scene of the game in an application that stands ready.
 class Boot {
 public:
     static void Start();
-
-private:
-    static void Wake();
-    static void InitCloud();
 };

@@ -1,0 +1,178 @@
+#include "boot/Main.h"
+
+#include <utility>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/AppView.h"
+#include "backend/CloudLocalSave.h"
+#include "backend/ServerTime.h"
+#include "backend/SyncedDiamonds.h"
+#include "backend/VellCloudMain.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/LocalSaveData.h"
+#include "data/MapData.h"
+#include "data/UserData.h"
+#include "effects/bones/DragonBonesAnimator.h"
+#include "engine/base/Device.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/SceneObject.h"
+#include "foundation/build/BuildConfig.h"
+#include "foundation/localisation/Language.h"
+#include "foundation/localisation/LocalizationController.h"
+#include "foundation/sound/AudioMixerController.h"
+#include "foundation/sound/MediaController.h"
+#include "screens/lives/LivesController.h"
+#include "screens/road/LevelModeController.h"
+#include "screens/road/LevelRoad.h"
+#include "views/DialogBackgroundTransparency.h"
+#include "views/UIManager.h"
+#include "views/dialogs/RateUsController.h"
+
+namespace {
+
+constexpr int kStartDiamondCount = 500;
+constexpr double kLongAbsenceMinutes = 5;
+
+Ref<Main> currentMain;
+
+void MakeServerTime() {
+    SceneObject& time = SceneObject::Create("[ServerTime]");
+    time.SetSurvives(true);
+    time.Add<ServerTime>();
+}
+
+InitCloudData CloudData() {
+    return {.isDevMode = AppConfig::DEV_BUILD,
+            .deviceId = CloudLocalSave::DeviceUniqueID(),
+            .devicePlatform = "otherOS",
+            .gameVersion = BuildConfig::Instance().VersionInt(),
+            .startDiamondCount = kStartDiamondCount};
+}
+
+bool IsPPAccepted() { return App::SaveData().isPPAcepted.Value(); }
+
+}  // namespace
+
+Main& Main::Current() { return *currentMain; }
+
+Main::Main()
+    : config({{"server configuration"},
+              {"rewarded videos"},
+              {"awesome deal"},
+              {"advertisements"},
+              {"rating"},
+              {"starter packs"},
+              {"dialog log"},
+              {"golden pot"},
+              {"A/B tests"},
+              {"purchase history"},
+              {"privacy policy"},
+              {"shop"},
+              {"special offers"},
+              {"competition"},
+              {"feeding"}},
+             {{"A/B tests"}, {"shop"}, {"live events, as they were"}}),
+      waking_{{"server time", &MakeServerTime},
+              {"save", [this] { InitSave(); }},
+              {"old bundles"},
+              {"data store"},
+              {"live events"},
+              {"first evening"},
+              {"episodes"},
+              {"star chests"},
+              {"own server configuration"},
+              {"level map", [] { App::Models().map->Initialize(); }},
+              {"skeletons", [] { DragonBonesAnimator::Instance(); }},
+              {"advertisements"},
+              {"tips"},
+              {"texts", [] { App::Controllers().localization->Initialize(); }},
+              {"pictures", [] { App::View().Initialize(); }},
+              {"backend", [this] { InitCloud(); }},
+              {"gifts"},
+              {"sound", [] { App::Media().Initialize(); }},
+              {"lives", [] { App::Controllers().lives->Initialize(); }},
+              {"rating", [] { App::Controllers().rateUsController->Initialize({}); }},
+              {"dialog log"},
+              {"Apple account"},
+              {"purchase history"},
+              {"level mode", [] { App::Controllers().levelModeController->Init(); }},
+              {"diamonds", [] { App::Models().user->coins->Initialize(); }},
+              {"reminders", [] { App::SaveData().notificationAllowed.SetValue(true); }},
+              {"statistics"}},
+      connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
+                  {"synchronisation",
+                   [this] {
+                       if (startSync) startSync();
+                   }},
+                  {"forced transactions"},
+                  {"competition"},
+                  {"configuration", [this] { config.Begin(); }}},
+      dataLoaded_{{"live events"}, {"leaderboards"}, {"starter packs"}, {"golden pot"}, {"shop"}, {"analytics"}},
+      eachFrame_{{"live events"}, {"leaderboards"}, {"data store"}, {"episodes"}, {"golden pot"}, {"purchase history"}},
+      quitting_{{"live events"}, {"leaderboards"}, {"data store"}, {"episodes"}, {"golden pot"}, {"bundles"}} {
+    currentMain = this;
+}
+
+void Main::InitSave() {
+    App::SaveData().OnDayActive.Add(this, [this] { isNewDay_ = true; });
+    App::SaveData().InitData();
+}
+
+void Main::InitCloud() const {
+    VellCloudMain& cloud = VellCloudMain::Instance();
+    cloud.Initialize(CloudData());
+    if (isNewDay_) {  // counted only now: the backend's state has just been read
+        ++cloud.daysActive;
+        cloud.syncDaysActive = true;
+        cloud.SaveLocalData();
+    }
+    cloud.EventAddSomeBatch.Add(this, [](const std::string& text) { App::Models().user->OnTakeGift(text); });
+}
+
+void Main::OnStart() {
+    if (IsPPAccepted()) CloudAndConfig();
+    BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
+    LevelRoad::Begin();
+}
+
+void Main::CloudAndConfig() { connecting_.Run(); }
+
+void Main::OnAcceptPP() { CloudAndConfig(); }
+
+void Main::OnChangePlayerId() {
+    if (IsPPAccepted()) config.GetParseConfig();
+}
+
+void Main::DataLoadedHandler() { Start(StartWithServerTime()); }
+
+Routine Main::StartWithServerTime() {
+    co_yield Until{[this] {
+        return ServerTime::IsUpdated() || config.HasGivenUp() || Device::NetworkReachable() == NetworkReach::None;
+    }};
+    dataLoaded_.Run();
+}
+
+void Main::OnPause(bool paused) {
+    if (!paused) return OnActivate();
+    isDeactived_ = true;
+    deacivateTime_ = Clock::UtcNow();
+}
+
+// Also when the game has just started.
+void Main::OnActivate() {
+    if (deacivateTime_ == Date::Min()) Language::UpdateTranslationsOnActivate();
+    if (!IsPPAccepted()) return;
+    if (showAdOnActivate && !isDeactivatedBySystem_ && !isDeactivatedByAds_) showAdOnActivate();
+    isDeactivatedBySystem_ = false;
+    if (!std::exchange(isDeactived_, false)) return;
+    if ((Clock::UtcNow() - deacivateTime_).TotalMinutes() < kLongAbsenceMinutes) return;
+    config.GetParseConfig();
+    if (startSync) startSync();
+}
+
+void Main::AdsOnAdShow(bool show) {
+    isDeactivatedByAds_ = show;
+    AudioMixerController::ToggleSound(show);
+}

@@ -1,0 +1,71 @@
+// The start of the game, and what it does when the player comes back to it.
+
+#include <gtest/gtest.h>
+
+#include "backend/VellCloudMain.h"
+#include "boot/Main.h"
+#include "engine/base/Device.h"
+#include "robot/Robot.h"
+
+namespace {
+
+struct StartedGame {
+    explicit StartedGame(bool acceptsPolicy = true) {
+        robot.Do("service network on");
+        if (acceptsPolicy) robot.Do("set Data.ppAcepted 1");
+        robot.NeedGame();
+        Main::Current().config.getConfig = [this](auto, auto) { ++fetched; };
+        Main::Current().startSync = [this] { ++synchronised; };
+        Main::Current().showAdOnActivate = [this] { ++ads; };
+    }
+    ~StartedGame() { Device::SetNetwork({}); }
+
+    Robot robot{{.assets = ASSETS, .blind = true}};
+    int fetched = 0;
+    int synchronised = 0;
+    int ads = 0;
+};
+
+}  // namespace
+
+TEST(Boot, ALongAbsenceBringsTheConfigurationAnew) {
+    StartedGame game;
+    game.robot.Do("away 299");
+    EXPECT_EQ(game.fetched + game.synchronised, 0);
+    game.robot.Do("away 300");
+    EXPECT_EQ(game.fetched, 1);
+    EXPECT_EQ(game.synchronised, 1);
+}
+
+TEST(Boot, NothingIsSentBeforeThePolicyIsAccepted) {
+    StartedGame game(false);
+    game.robot.Do("away 900");
+    Main::Current().OnChangePlayerId();
+    EXPECT_EQ(game.fetched + game.synchronised + game.ads, 0);
+    Main::Current().OnAcceptPP();
+    EXPECT_EQ(game.fetched, 1);
+    EXPECT_EQ(game.synchronised, 1);
+}
+
+TEST(Boot, WhoComesBackFromAPurchaseSeesNoAdvertisement) {
+    StartedGame game;
+    game.robot.Do("away 1");
+    EXPECT_EQ(game.ads, 1);
+    Main::Current().OnDeactivateBySystem();
+    game.robot.Do("away 1");
+    EXPECT_EQ(game.ads, 1);
+    game.robot.Do("away 1");
+    EXPECT_EQ(game.ads, 2);
+    Main::Current().AdsOnAdShow(true);
+    game.robot.Do("away 1");
+    EXPECT_EQ(game.ads, 2);
+}
+
+TEST(Boot, CountsTheDaysOfAPlayer) {
+    Robot robot{{.assets = ASSETS, .blind = true}};
+    robot.Do("clock 2026-03-02T12:00:00Z");
+    robot.NeedGame();
+    EXPECT_EQ(VellCloudMain::Instance().daysActive, 1);
+    EXPECT_TRUE(VellCloudMain::Instance().syncDaysActive);
+    EXPECT_EQ(robot.Do("get cloud.daysActive")["value"], 1);
+}
