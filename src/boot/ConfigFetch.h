@@ -24,7 +24,7 @@ public:
     std::function<void(const std::string& eventType, Success, Failure)> getEventConfig;
 
     Steps<const Json&> owners;  // of the configuration's parts
-    Steps<> offline;     // what begins without a configuration
+    Steps<> offline;            // what begins without a configuration
     std::vector<std::string> availableEventTypes;
     std::function<void(const GameEventsConfig&)> setGameEventsData;
 
