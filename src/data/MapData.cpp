@@ -44,8 +44,10 @@ std::shared_ptr<LocationData> MapData::GetLocationByNum(WorldType world, int num
     std::erase_if(variants, [number](const auto& location) { return location->Number() != number; });
     if (variants.empty()) return nullptr;
     if (variants.size() > 1)
-        for (const auto& location : variants)
-            if (location->levelData->ConfigData()->abTest == kUsualVariant) return location;
+        for (const auto& location : variants) {
+            auto config = location->levelData->ConfigData();  // none for a damaged level
+            if (config && config->abTest == kUsualVariant) return location;
+        }
     return variants.front();
 }
 
