@@ -19,7 +19,6 @@
 #include "effects/view/CellSelectorView.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/base/Log.h"
-#include "engine/scene/FrameLoop.h"
 #include "foundation/types/WorldType.h"
 #include "foundation/utils/MathHelper.h"
 #include "rules/boosters/BombBoosterCommand.h"
@@ -33,20 +32,6 @@ APP_PART(BoostersController);
 
 Event<Point, BoosterType> BoostersController::OnUseBooster;
 Event<> BoostersController::OnSelectBooster;
-
-namespace {
-
-std::shared_ptr<BoosterDialogs> boosterDialogs;
-const bool kBoosterDialogsReset = FrameLoop::OnReset([] { boosterDialogs = nullptr; });
-
-}  // namespace
-
-BoosterDialogs& BoosterDialogs::Current() {
-    if (!boosterDialogs) boosterDialogs = std::make_shared<BoosterDialogs>();
-    return *boosterDialogs;
-}
-
-void BoosterDialogs::SetCurrent(std::shared_ptr<BoosterDialogs> dialogs) { boosterDialogs = std::move(dialogs); }
 
 void BoostersController::StartUseBooster() {
     App::Location()->StartUseBooster();
