@@ -15,8 +15,8 @@ void UprightPlaces::OnFrame() {
 }
 
 UprightPlaces::Place UprightPlaces::Read(const Transform& transform) {
-    return {transform.AnchorMin(), transform.AnchorMax(), transform.Pivot(), transform.AnchoredPosition(),
-            transform.SizeDelta(), transform.LocalScale()};
+    return {transform.AnchorMin(),        transform.AnchorMax(), transform.Pivot(),
+            transform.AnchoredPosition(), transform.SizeDelta(), transform.LocalScale()};
 }
 
 void UprightPlaces::Write(Transform& transform, const Place& place) {
