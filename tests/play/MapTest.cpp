@@ -70,7 +70,7 @@ TEST(Map, ALostLifeIsShownWhereverThePlayerIs) {
     LivesController::ShowUsedLiveAnimation(4);
     player.Do("wait 0.5");
     EXPECT_EQ(player.Text(kLives), "4");
-    player.Do("wait 1.2");
+    player.Do("wait 0.9");
     EXPECT_EQ(player.Text(kLives), "5") << "as many as there are";
     player.Do("wait 2");
     EXPECT_FALSE(player.IsSeen(kLives));

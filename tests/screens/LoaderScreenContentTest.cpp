@@ -4,7 +4,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/base/Random.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
@@ -17,7 +16,6 @@ namespace {
 struct LoaderStage : Stage {
     LoaderStage() {
         Clock::SetScale(0);  // a paused level is left by it, too
-        Random::Seed(1);
         auto note = [this](const char* what) { return [this, what] { Note(what); }; };
         content.OnAnimatedIn.Add(nullptr, note("in"));
         content.OnAnimatedIdle.Add(nullptr, note("idle"));

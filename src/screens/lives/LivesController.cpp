@@ -12,6 +12,7 @@
 #include "data/UserData.h"
 #include "engine/base/Date.h"
 #include "foundation/localisation/Language.h"
+#include "foundation/localisation/TextTranslator.h"
 #include "foundation/pools/CoroutinerSingleton.h"
 #include "foundation/utils/TextUtils.h"
 #include "screens/panels/LivesPanelView.h"
@@ -86,6 +87,8 @@ void LivesController::ShowUsedLiveAnimation(int fromValue) {
 
 void LivesController::OpenLivesDialog() {
     auto untilNext = TimeSpan::FromSeconds(Lives().RestoreTime());
-    UIManager::OpenDialog<InfoDialog>()->Initialize(
-        Language::Translate("TXT_NoLives", {TextUtils::ToTime(untilNext, Language::Translate("icon_date"), 1)}));
+    auto* dialog = UIManager::OpenDialog<InfoDialog>();
+    dialog->Initialize("TXT_NoLives");
+    dialog->textTranslatorMessage->ApplyTranslations(
+        {TextUtils::ToTime(untilNext, Language::Translate("icon_date"), 1)});
 }
