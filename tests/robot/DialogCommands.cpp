@@ -88,7 +88,8 @@ void AskToLeaveApp() {
 }
 
 const std::map<std::string, void (*)()> kSamples = {
-    {"BatchDialog", [] { UIManager::OpenDialog<BatchDialog>()->Initialize(ItemHelper::GetItemsFromGift("[0:100]")[0]); }},
+    {"BatchDialog",
+     [] { UIManager::OpenDialog<BatchDialog>()->Initialize(ItemHelper::GetItemsFromGift("[0:100]")[0]); }},
     {"ConfirmDialog", [] { AskToLeave(Icon::Default, "exit_lvl_dial_unlim"); }},
     {"ConfirmDialog/Lives", [] { AskToLeave(Icon::Lives, "exit_lvl_dial_main"); }},
     {"ConfirmDialog/Events",

@@ -40,8 +40,9 @@ void ChestStarAnimation::AnimateCalm(Vec3 start, Vec3 end) {
         trail->Play();
         PlaySound(&UISounds::starFly);
     });
-    MoveByBezier(Place(), BezierUtils::GetBezierSide(start, end, kSideways), speed, kSpacingOfWay, false, {},
-                 [this] { Land(); }, flight)
+    MoveByBezier(
+        Place(), BezierUtils::GetBezierSide(start, end, kSideways), speed, kSpacingOfWay, false, {}, [this] { Land(); },
+        flight)
         .SetEase(Ease::InQuad);
 }
 

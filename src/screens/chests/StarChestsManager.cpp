@@ -119,18 +119,18 @@ int StarChestsManager::StarsToMiddleGift() const {
 }
 
 void StarChestsManager::CalmRewardsFromOpenedChest() {
-    StarChestsData* chest = Current();
-    if (!chest || chest->unlocked) return;
-    Grant(chest->awards);
-    chest->unlocked = true;
+    if (!IsCurrentChestRewardAvailable()) return;
+    StarChestsData& chest = *Current();
+    Grant(chest.awards);
+    chest.unlocked = true;
     OnTaken();
 }
 
 void StarChestsManager::CalmRewardsFromMiddleGift() {
-    StarChestsData* chest = Current();
-    if (!chest || chest->middleGiftGot) return;
-    Grant(chest->middleGiftAwards);
-    chest->middleGiftGot = true;
+    if (!IsMiddleGiftAvailable()) return;
+    StarChestsData& chest = *Current();
+    Grant(chest.middleGiftAwards);
+    chest.middleGiftGot = true;
     OnTaken();
 }
 

@@ -66,7 +66,10 @@ Tween LevelUpGiftDialog::FlyIn() {
     start->SetActive(false);
     place.SetPosition(from);
     place.SetLocalScale(size);
-    Bezier way{.p1 = from, .p2 = to, .c1 = {to.x + (from.x - to.x) * kBend, to.y}, .c2 = {from.x, from.y + (to.y - from.y) * kBend}};
+    Bezier way{.p1 = from,
+               .p2 = to,
+               .c1 = {to.x + (from.x - to.x) * kBend, to.y},
+               .c2 = {from.x, from.y + (to.y - from.y) * kBend}};
     Tween flight = MoveByBezier(place, way, kFlightSpeed, kSpacingOfWay);
     Tween::Scale(place, 1, flight.Length());
     return flight;

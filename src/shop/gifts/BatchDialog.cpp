@@ -22,10 +22,9 @@ void BatchDialog::OnWake() {
 
 void BatchDialog::OnInitialize() {
     const ItemTransaction& gift = *contextData;
-    giftCount->text =
-        ItemHelper::FormatItemCount(gift.itemType, gift.count.Value(), ItemHelper::IsTimedItem(gift.itemType) ? "" : "x");
-    giftName->originText =
-        gift.specialName.empty() ? ItemHelper::GetNameTranslation(gift.itemType) : gift.specialName;
+    giftCount->text = ItemHelper::FormatItemCount(gift.itemType, gift.count.Value(),
+                                                  ItemHelper::IsTimedItem(gift.itemType) ? "" : "x");
+    giftName->originText = gift.specialName.empty() ? ItemHelper::GetNameTranslation(gift.itemType) : gift.specialName;
     giftName->Translate();
     if (!gift.description.empty()) giftDescription->originText = gift.description;
     giftDescription->Translate();
