@@ -24,9 +24,12 @@
 #include "foundation/localisation/LocalizationController.h"
 #include "foundation/sound/AudioMixerController.h"
 #include "foundation/sound/MediaController.h"
+#include "screens/episodes/EpisodesManager.h"
+#include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
+#include "screens/panels/CoinsPanelView.h"
+#include "screens/panels/LivesPanelView.h"
 #include "screens/road/LevelModeController.h"
-#include "screens/road/LevelRoad.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -50,6 +53,13 @@ InitCloudData CloudData() {
             .devicePlatform = "otherOS",
             .gameVersion = BuildConfig::Instance().VersionInt(),
             .startDiamondCount = kStartDiamondCount};
+}
+
+// Each shows itself when its turn comes.
+template <class Panel>
+void MakePanel() {
+    UIManager::CreatePermanentView<Panel>();
+    UIManager::HidePermanentView<Panel, InstantTransition>();
 }
 
 bool IsPPAccepted() { return App::SaveData().isPPAcepted.Value(); }
@@ -81,7 +91,7 @@ Main::Main()
               {"data store", [] { App::DataManager()->Initialize(); }},
               {"live events"},
               {"first evening"},
-              {"episodes"},
+              {"episodes", [] { App::EpisodesManager()->Init(); }},
               {"star chests"},
               {"own server configuration"},
               {"level map", [] { App::Models().map->Initialize(); }},
@@ -137,7 +147,9 @@ void Main::InitCloud() const {
 void Main::OnStart() {
     if (IsPPAccepted()) CloudAndConfig();
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
-    LevelRoad::Begin();
+    MakePanel<CoinsPanelView>();
+    MakePanel<LivesPanelView>();
+    UIManager::ForceChangeToScreen<HomeScreen>();
 }
 
 void Main::CloudAndConfig() { connecting_.Run(); }
