@@ -69,5 +69,5 @@ TEST(LoaderScreenContent, TheBarGoesByFrames) {
     for (; stage.diary.empty() && frames < 200; ++frames) stage.Frames(1, 0.001);
     EXPECT_NEAR(static_cast<float>(frames) / 60, stage.content.loadingDuration - stage.delay, 0.04f);
     for (; stage.content.progressText->text != "100 %" && frames < 200; ++frames) stage.Frames(1, 0.001);
-    EXPECT_NEAR(frames, 135, 2);
+    EXPECT_NEAR(static_cast<float>(frames) / 60, stage.content.loadingDuration + 0.25f, 0.04f);
 }

@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/tween/Tween.h"
 #include "foundation/types/Award.h"
 #include "views/BaseDialog.h"
 
