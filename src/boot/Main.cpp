@@ -24,12 +24,15 @@
 #include "foundation/localisation/LocalizationController.h"
 #include "foundation/sound/AudioMixerController.h"
 #include "foundation/sound/MediaController.h"
+#include "screens/chests/LevelMapStarsChestView.h"
+#include "screens/chests/StarChestsManager.h"
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
 #include "screens/panels/CoinsPanelView.h"
 #include "screens/panels/LivesPanelView.h"
 #include "screens/road/LevelModeController.h"
+#include "shop/gifts/BatchDialogQueue.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -92,7 +95,7 @@ Main::Main()
               {"live events"},
               {"first evening"},
               {"episodes", [] { App::EpisodesManager()->Init(); }},
-              {"star chests"},
+              {"star chests", [] { App::StarChestsManager()->Init(); }},
               {"own server configuration"},
               {"level map", [] { App::Models().map->Initialize(); }},
               {"skeletons", [] { DragonBonesAnimator::Instance(); }},
@@ -101,7 +104,7 @@ Main::Main()
               {"texts", [] { App::Controllers().localization->Initialize(); }},
               {"pictures", [] { App::View().Initialize(); }},
               {"backend", [this] { InitCloud(); }},
-              {"gifts"},
+              {"gifts", [] { App::Controllers().batchDialogQueue->Initialize(); }},
               {"sound", [] { App::Media().Initialize(); }},
               {"lives", [] { App::Controllers().lives->Initialize(); }},
               {"rating", [] { App::Controllers().rateUsController->Initialize({}); }},
@@ -149,6 +152,7 @@ void Main::OnStart() {
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
     MakePanel<CoinsPanelView>();
     MakePanel<LivesPanelView>();
+    MakePanel<LevelMapStarsChestView>();
     UIManager::ForceChangeToScreen<HomeScreen>();
 }
 

@@ -26,7 +26,7 @@ constexpr float kSecondsAfterwards = 1;  // what trails behind it fades
 
 void ChestStarAnimation::OnWake() { Object().SetActive(false); }
 
-void ChestStarAnimation::AnimateCalm(Vec3 start, Vec3 end) {
+Tween ChestStarAnimation::AnimateCalm(Vec3 start, Vec3 end) {
     Place().SetPosition(start);
     Object().SetActive(true);
     sprite->SetEnabled(true);
@@ -40,9 +40,9 @@ void ChestStarAnimation::AnimateCalm(Vec3 start, Vec3 end) {
         trail->Play();
         PlaySound(&UISounds::starFly);
     });
-    MoveByBezier(
-        Place(), BezierUtils::GetBezierSide(start, end, kSideways), speed, kSpacingOfWay, false, {}, [this] { Land(); },
-        flight)
+    return MoveByBezier(
+               Place(), BezierUtils::GetBezierSide(start, end, kSideways), speed, kSpacingOfWay, false, {},
+               [this] { Land(); }, flight)
         .SetEase(Ease::InQuad);
 }
 
@@ -55,5 +55,4 @@ void ChestStarAnimation::Land() {
             if (object) object->SetActive(false);
         },
         kSecondsAfterwards);
-    OnAnimFinish();
 }

@@ -2,7 +2,7 @@
 
 #include "engine/base/Vec.h"
 #include "engine/scene/Component.h"
-#include "engine/scene/Event.h"
+#include "engine/tween/Tween.h"
 
 class Image;
 class ParticleSystem;
@@ -16,9 +16,7 @@ public:
     float speed = 1900;            // units a second
     float yOffset = 150;           // it appears so far above the play button
 
-    Event<> OnAnimFinish;  // it has landed
-
-    void AnimateCalm(Vec3 start, Vec3 end);
+    Tween AnimateCalm(Vec3 start, Vec3 end);  // ends when it has landed
 
 protected:
     void OnWake() override;
