@@ -9,6 +9,7 @@
 #include "backend/ServerTime.h"
 #include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
+#include "backend/store/DataManager.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
@@ -23,12 +24,15 @@
 #include "foundation/localisation/LocalizationController.h"
 #include "foundation/sound/AudioMixerController.h"
 #include "foundation/sound/MediaController.h"
+#include "screens/chests/LevelMapStarsChestView.h"
+#include "screens/chests/StarChestsManager.h"
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
 #include "screens/panels/CoinsPanelView.h"
 #include "screens/panels/LivesPanelView.h"
 #include "screens/road/LevelModeController.h"
+#include "shop/gifts/BatchDialogQueue.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -87,11 +91,11 @@ Main::Main()
       waking_{{"server time", &MakeServerTime},
               {"save", [this] { InitSave(); }},
               {"old bundles"},
-              {"data store"},
+              {"data store", [] { App::DataManager()->Initialize(); }},
               {"live events"},
               {"first evening"},
               {"episodes", [] { App::EpisodesManager()->Init(); }},
-              {"star chests"},
+              {"star chests", [] { App::StarChestsManager()->Init(); }},
               {"own server configuration"},
               {"level map", [] { App::Models().map->Initialize(); }},
               {"skeletons", [] { DragonBonesAnimator::Instance(); }},
@@ -100,7 +104,7 @@ Main::Main()
               {"texts", [] { App::Controllers().localization->Initialize(); }},
               {"pictures", [] { App::View().Initialize(); }},
               {"backend", [this] { InitCloud(); }},
-              {"gifts"},
+              {"gifts", [] { App::Controllers().batchDialogQueue->Initialize(); }},
               {"sound", [] { App::Media().Initialize(); }},
               {"lives", [] { App::Controllers().lives->Initialize(); }},
               {"rating", [] { App::Controllers().rateUsController->Initialize({}); }},
@@ -120,8 +124,10 @@ Main::Main()
                   {"competition"},
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"live events"}, {"leaderboards"}, {"starter packs"}, {"golden pot"}, {"shop"}, {"analytics"}},
-      eachFrame_{{"live events"}, {"leaderboards"}, {"data store"}, {"episodes"}, {"golden pot"}, {"purchase history"}},
-      quitting_{{"live events"}, {"leaderboards"}, {"data store"}, {"episodes"}, {"golden pot"}, {"bundles"}} {
+      eachFrame_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Update(); }},
+                 {"episodes"},    {"golden pot"},   {"purchase history"}},
+      quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
+                {"episodes"},    {"golden pot"},   {"bundles"}} {
     currentMain = this;
 }
 
@@ -146,6 +152,7 @@ void Main::OnStart() {
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
     MakePanel<CoinsPanelView>();
     MakePanel<LivesPanelView>();
+    MakePanel<LevelMapStarsChestView>();
     UIManager::ForceChangeToScreen<HomeScreen>();
 }
 

@@ -23,6 +23,11 @@
 #include "engine/ui/Button.h"
 #include "foundation/animation/AnimationUtils.h"
 #include "foundation/pools/DelayedCalls.h"
+#include "screens/chests/ChestStarAnimation.h"
+#include "screens/chests/LevelMapStarsChestView.h"
+#include "screens/chests/StarChestGiftDialog.h"
+#include "screens/chests/StarChestRewardDialog.h"
+#include "screens/chests/StarChestsManager.h"
 #include "screens/episodes/EpisodesDialog.h"
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/lives/LivesController.h"
@@ -48,6 +53,7 @@ COMPONENT(MainMenuScreen, BaseView)
     .Needs("animationBottomShow", &MainMenuScreen::animationBottomShow)
     .Needs("animationBottomHide", &MainMenuScreen::animationBottomHide)
     .Needs("rewardParticleTemplate", &MainMenuScreen::rewardParticleTemplate)
+    .Needs("star", &MainMenuScreen::star)
     .Needs("clickLocker", &MainMenuScreen::clickLocker)
     .Field("bgShakeDuration", &MainMenuScreen::bgShakeDuration)
     .Field("bgShakeStrenght", &MainMenuScreen::bgShakeStrenght);
@@ -56,6 +62,7 @@ namespace {
 
 constexpr float kBeforeStar = 1;
 constexpr float kStarTaken = 0.2f;
+constexpr float kBeforeChest = 1;
 constexpr float kBeforeDialogs = 0.3f;
 constexpr float kBeforeBars = 0.2f;
 constexpr float kAroundRewards = 1;
@@ -168,7 +175,15 @@ Routine MainMenuScreen::ShowArrival() {
         co_yield RealSeconds{kBeforeStar};
         co_yield AnimateStar();
     }
-    if (!TryCreateRewardParticles()) ShowQueuedDialog();
+    const StarChestsManager& chests = *App::StarChestsManager();
+    bool isGiftDue = chests.IsMiddleGiftAvailable();
+    if (isGiftDue || chests.IsCurrentChestRewardAvailable()) {
+        co_yield RealSeconds{kBeforeChest};
+        UIManager::DialogManager().CloseAll();
+        isGiftDue ? ShowMiddleStarChestGift() : ShowRewardDialog();
+    } else if (!TryCreateRewardParticles()) {
+        ShowQueuedDialog();
+    }
 }
 
 Routine MainMenuScreen::AnimateStar() {
@@ -176,7 +191,23 @@ Routine MainMenuScreen::AnimateStar() {
     co_yield RealSeconds{kStarTaken};
     App::Models().map->animateOpening = false;
     RefreshPlayButton();
+    Vec3 above(0, star->yOffset * star->Place().Scale().x, 0);
+    co_yield star->AnimateCalm(playButton->Place().Position() + above,
+                               UIManager::GetPermanentView<LevelMapStarsChestView>()->starPos->transform.Position());
+    App::StarChestsManager()->StarCollectShowed();
     ShakeBackground();
+}
+
+void MainMenuScreen::ShowRewardDialog() {
+    UIManager::OpenDialog<StarChestRewardDialog>(DialogOrderLevel::OverAll)
+        ->Initialize(*App::StarChestsManager()->CurrentStarChestData());
+}
+
+void MainMenuScreen::ShowMiddleStarChestGift() {
+    EventGiftDialogData gift{.giftStartTransform = UIManager::GetPermanentView<LevelMapStarsChestView>()->middleGift};
+    for (const Award& award : App::StarChestsManager()->CurrentStarChestData()->middleGiftAwards)
+        gift.awards.push_back(std::make_shared<Award>(award));
+    UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll)->Initialize(std::move(gift));
 }
 
 void MainMenuScreen::OnHideBegin() {

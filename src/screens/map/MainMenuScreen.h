@@ -6,6 +6,7 @@
 #include "engine/tween/Tween.h"
 #include "views/BaseScreen.h"
 
+class ChestStarAnimation;
 class ClipPlayer;
 class EpisodeScenery;
 class EventsContainer;
@@ -28,6 +29,7 @@ public:
     std::string animationBottomShow;
     std::string animationBottomHide;
     std::shared_ptr<Template> rewardParticleTemplate;
+    Ref<ChestStarAnimation> star;
     Ref<SceneObject> clickLocker;  // swallows taps while the map is busy
     float bgShakeDuration = 1;     // seconds
     float bgShakeStrenght = 20;
@@ -68,6 +70,8 @@ private:
     void RefreshPlayButton() const;
     Routine ShowArrival();
     Routine AnimateStar();
+    static void ShowRewardDialog();
+    static void ShowMiddleStarChestGift();
     bool TryCreateRewardParticles();
     bool CanShowDialogs() const;
     void ShowBars();

@@ -24,6 +24,7 @@
 #include "rules/end/ShowLevelCompleteCommand.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
+#include "screens/chests/StarChestsManager.h"
 #include "screens/lives/LivesController.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/road/LevelModeController.h"
@@ -70,7 +71,10 @@ void LocationsController::CountAsDone(const CompleteLevelData& data) {
     int number = data.location->Number();
     if (data.location->isEditor || !Models().map->GetLocationByNum(WorldType::main, number)) return;
     auto& maxDone = App::SaveData().maxDoneLevel;
-    if (maxDone.Value() < number) maxDone.SetValue(number);
+    if (maxDone.Value() < number) {
+        App::StarChestsManager()->levelCompleted = true;
+        maxDone.SetValue(number);
+    }
     VellCloudHelper::Cloud().SetLevelProgressMaxDone(maxDone.Value());
 }
 
