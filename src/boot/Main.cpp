@@ -9,6 +9,7 @@
 #include "backend/ServerTime.h"
 #include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
+#include "backend/store/DataManager.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
@@ -23,9 +24,15 @@
 #include "foundation/localisation/LocalizationController.h"
 #include "foundation/sound/AudioMixerController.h"
 #include "foundation/sound/MediaController.h"
+#include "screens/chests/LevelMapStarsChestView.h"
+#include "screens/chests/StarChestsManager.h"
+#include "screens/episodes/EpisodesManager.h"
+#include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
+#include "screens/panels/CoinsPanelView.h"
+#include "screens/panels/LivesPanelView.h"
 #include "screens/road/LevelModeController.h"
-#include "screens/road/LevelRoad.h"
+#include "shop/gifts/BatchDialogQueue.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -49,6 +56,13 @@ InitCloudData CloudData() {
             .devicePlatform = "otherOS",
             .gameVersion = BuildConfig::Instance().VersionInt(),
             .startDiamondCount = kStartDiamondCount};
+}
+
+// Each shows itself when its turn comes.
+template <class Panel>
+void MakePanel() {
+    UIManager::CreatePermanentView<Panel>();
+    UIManager::HidePermanentView<Panel, InstantTransition>();
 }
 
 bool IsPPAccepted() { return App::SaveData().isPPAcepted.Value(); }
@@ -77,11 +91,11 @@ Main::Main()
       waking_{{"server time", &MakeServerTime},
               {"save", [this] { InitSave(); }},
               {"old bundles"},
-              {"data store"},
+              {"data store", [] { App::DataManager()->Initialize(); }},
               {"live events"},
               {"first evening"},
-              {"episodes"},
-              {"star chests"},
+              {"episodes", [] { App::EpisodesManager()->Init(); }},
+              {"star chests", [] { App::StarChestsManager()->Init(); }},
               {"own server configuration"},
               {"level map", [] { App::Models().map->Initialize(); }},
               {"skeletons", [] { DragonBonesAnimator::Instance(); }},
@@ -90,7 +104,7 @@ Main::Main()
               {"texts", [] { App::Controllers().localization->Initialize(); }},
               {"pictures", [] { App::View().Initialize(); }},
               {"backend", [this] { InitCloud(); }},
-              {"gifts"},
+              {"gifts", [] { App::Controllers().batchDialogQueue->Initialize(); }},
               {"sound", [] { App::Media().Initialize(); }},
               {"lives", [] { App::Controllers().lives->Initialize(); }},
               {"rating", [] { App::Controllers().rateUsController->Initialize({}); }},
@@ -110,8 +124,10 @@ Main::Main()
                   {"competition"},
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"live events"}, {"leaderboards"}, {"starter packs"}, {"golden pot"}, {"shop"}, {"analytics"}},
-      eachFrame_{{"live events"}, {"leaderboards"}, {"data store"}, {"episodes"}, {"golden pot"}, {"purchase history"}},
-      quitting_{{"live events"}, {"leaderboards"}, {"data store"}, {"episodes"}, {"golden pot"}, {"bundles"}} {
+      eachFrame_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Update(); }},
+                 {"episodes"},    {"golden pot"},   {"purchase history"}},
+      quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
+                {"episodes"},    {"golden pot"},   {"bundles"}} {
     currentMain = this;
 }
 
@@ -134,7 +150,10 @@ void Main::InitCloud() const {
 void Main::OnStart() {
     if (IsPPAccepted()) CloudAndConfig();
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
-    LevelRoad::Begin();
+    MakePanel<CoinsPanelView>();
+    MakePanel<LivesPanelView>();
+    MakePanel<LevelMapStarsChestView>();
+    UIManager::ForceChangeToScreen<HomeScreen>();
 }
 
 void Main::CloudAndConfig() { connecting_.Run(); }

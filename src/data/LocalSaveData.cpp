@@ -20,6 +20,7 @@
 #include "engine/scene/Clock.h"
 #include "foundation/build/BuildConfig.h"
 #include "foundation/saved/PlayerPrefsHelper.h"
+#include "foundation/utils/MathHelper.h"
 
 APP_PART(LocalSaveData);
 
@@ -121,6 +122,8 @@ void LocalSaveData::SetScoreCount(int levelNum, int score) {
     levelsScoresData_[GetLevelKey(levelNum)] = score;
     Save();
 }
+
+int LocalSaveData::NextLevel() const { return MathHelper::ToInt(int64_t{maxDoneLevel.Value()} + 1); }
 
 int LocalSaveData::GetTotalScore() const {
     int total = 0;

@@ -12,6 +12,8 @@ public:
     Ref<Button> infoButton;
     Ref<Toggle> crashReportAllowedToggle;
 
+    static void AskToLeave();  // the game
+
 protected:
     void OnWake() override;
     void OnDestroy() override;
@@ -19,5 +21,4 @@ protected:
 
 private:
     void AllowCrashReports(bool allowed);
-    static void AskToLeave();
 };
