@@ -41,4 +41,6 @@ public:
 
     // A file of certificates in place of the machine's own; empty ends that. They are always checked.
     static void SetTrusted(std::string certificates);
+    // What goes to a host's secure port goes to this port of the machine itself; an empty host ends that.
+    static void SetDetour(std::string host, int port);
 };
