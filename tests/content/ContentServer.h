@@ -24,6 +24,7 @@ public:
     // The game's requests come here from now on, and it knows of the bundles. See SampleContent.h for what there is.
     void Use() const;
 
+    std::filesystem::path Served() const { return folder_ / "served"; }
     std::string Address() const { return "https://localhost:" + std::to_string(port_) + "/"; }
     std::string Certificate() const { return folder_ / "certificate.pem"; }
 
