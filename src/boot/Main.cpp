@@ -15,6 +15,9 @@
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
 #include "data/UserData.h"
+#include "data/bundles/AssetsLoader.h"
+#include "data/bundles/BundleStore.h"
+#include "data/bundles/BundlesDataScriptableObject.h"
 #include "effects/bones/DragonBonesAnimator.h"
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
@@ -65,6 +68,11 @@ void MakePanel() {
     UIManager::HidePermanentView<Panel, InstantTransition>();
 }
 
+void OpenBundles() {
+    BundleStore::Open();
+    BundlesDataScriptableObject::Instance().CheckBundlesData();
+}
+
 bool IsPPAccepted() { return App::SaveData().isPPAcepted.Value(); }
 
 }  // namespace
@@ -90,7 +98,7 @@ Main::Main()
              {{"A/B tests"}, {"shop"}, {"live events, as they were"}}),
       waking_{{"server time", &MakeServerTime},
               {"save", [this] { InitSave(); }},
-              {"old bundles"},
+              {"bundles", &OpenBundles},
               {"data store", [] { App::DataManager()->Initialize(); }},
               {"live events"},
               {"first evening"},
@@ -127,7 +135,7 @@ Main::Main()
       eachFrame_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes"},    {"golden pot"},   {"purchase history"}},
       quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
-                {"episodes"},    {"golden pot"},   {"bundles"}} {
+                {"episodes"},    {"golden pot"},   {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
     currentMain = this;
 }
 

@@ -13,6 +13,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
 #include "engine/net/Http.h"
+#include "engine/scene/Background.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/StandIn.h"
 #include "engine/sound/SoundOutput.h"
@@ -113,7 +114,7 @@ void Robot::Quit() {
 void Robot::Frames(int count) {
     NeedGame();
     for (int i = 0; i < count; ++i) {
-        if (Http::IsBusy())
+        if (Http::IsBusy() || Background::IsBusy())
             std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));  // servers take their time
         Application::Step(kFrame);
         if (ear_) ear_->Hear(kFrame);

@@ -4,6 +4,7 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -36,6 +37,10 @@ public:
     static float Progress(int id);  // from 0 to 1; 0 for an unknown length
     static bool IsBusy();
 
+    static std::string Escape(std::string_view text);  // for an address or a form
+
     // A file of certificates in place of the machine's own; empty ends that. They are always checked.
     static void SetTrusted(std::string certificates);
+    // What goes to a host's secure port goes to this port of the machine itself; an empty host ends that.
+    static void SetDetour(std::string host, int port);
 };
