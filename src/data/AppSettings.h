@@ -16,6 +16,9 @@ public:
     std::string attributionDevKey;
     std::string adMediationAppId;
     std::string levelDbGameId;
+    std::string backendUrl;  // ends with a slash; empty: the game is played without a backend
+    std::string backendAppKey;
+    std::string backendRestKey;
 
     static void Fields(auto& field, auto& settings) {
         field("PRIVACY_POLICY_URL", settings.privacyPolicyUrl);
@@ -27,5 +30,8 @@ public:
         field("AttributionDevKey", settings.attributionDevKey);
         field("AD_MEDIATION_APP_ID", settings.adMediationAppId);
         field("LevelDbGameId", settings.levelDbGameId);
+        field("URL_ROOT", settings.backendUrl);
+        field("APP_KEY_PRO", settings.backendAppKey);
+        field("RESP_API_KEY_PRO", settings.backendRestKey);
     }
 };

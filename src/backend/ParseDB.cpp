@@ -1,0 +1,3 @@
+#include "backend/ParseDB.h"
+
+ParseDB::ParseDB() = default;
