@@ -19,6 +19,9 @@ public:
     std::string backendUrl;  // ends with a slash; empty: the game is played without a backend
     std::string backendAppKey;
     std::string backendRestKey;
+    std::string staticDataPrivateKey;  // of the encrypted data files: with other values they can't be read
+    std::string staticDataSalt;
+    std::string staticDataVector;
 
     static void Fields(auto& field, auto& settings) {
         field("PRIVACY_POLICY_URL", settings.privacyPolicyUrl);
@@ -33,5 +36,8 @@ public:
         field("URL_ROOT", settings.backendUrl);
         field("APP_KEY_PRO", settings.backendAppKey);
         field("RESP_API_KEY_PRO", settings.backendRestKey);
+        field("StaticDataPrivateKey", settings.staticDataPrivateKey);
+        field("StaticDataSalt", settings.staticDataSalt);
+        field("StaticDataVector", settings.staticDataVector);
     }
 };
