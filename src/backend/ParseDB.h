@@ -6,10 +6,13 @@
 #include <string>
 #include <vector>
 
+#include "backend/ParseQueue.h"
 #include "backend/ParseRows.h"
 #include "backend/ParseSender.h"
 #include "backend/PlayerData.h"
 #include "engine/scene/Event.h"
+
+struct ConcentChangeLogData;
 
 // The answer to at most 50 requests that went together.
 struct BatchResponse {
@@ -37,7 +40,6 @@ public:
     using Created = MaybeRow<CreateParseObjectResult>;                              // none: it failed
 
     static constexpr size_t MAX_BATCH_COUNT = 50;
-    static constexpr float DELAY_CACHED_SEND = 5;  // seconds
 
     Event<const PlayerData&> OnPlayerDataReceived;
     Event<const CreateParseObjectResult&> OnCreatePlayer;
@@ -149,6 +151,15 @@ public:
     void GetIapsData(const std::string& playerId, Reply success, Failure failure);
 
 private:
+    void CreatePlayer(const char* operation, const Json& row, Created callback);
+    void ChangeDevice(const char* operation, const std::string& deviceId, Json fields, Result callback);
+    void ForgetConsents(const std::vector<ConcentChangeLogData>& sent, const BatchResponse& response);
+    void SaveRow(const char* operation, const char* className, const Json& row);
+    void SaveOrKeepRow(const char* operation, const char* className, const Json& row, bool unique);
+    void OnRowStored(const std::string& className);
+
     std::string lastErrorMessage_;
+    bool isSendingConsent_ = false;
     ParseSender parse_;
+    ParseQueue queue_{parse_};
 };

@@ -29,5 +29,5 @@ public:
     void Config(Success success, Failure failure);
 
 private:
-    void Call(const std::string& path, const char* method, const Json& body, Success success, Failure failure);
+    void Call(const std::string& path, const std::string& method, const Json& body, Success success, Failure failure);
 };

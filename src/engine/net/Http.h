@@ -36,6 +36,8 @@ public:
     static float Progress(int id);  // from 0 to 1; 0 for an unknown length
     static bool IsBusy();
 
+    static std::string Escape(const std::string& text);  // as a value in an address
+
     // A file of certificates in place of the machine's own; empty ends that. They are always checked.
     static void SetTrusted(std::string certificates);
 };
