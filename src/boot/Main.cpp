@@ -11,9 +11,14 @@
 #include "backend/VellCloudMain.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
+#include "data/DevicePlatform.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
+#include "data/ServerConfigGameData.h"
 #include "data/UserData.h"
+#include "data/abtests/ABTestingModel.h"
+#include "data/config/CashedParseEventConfig.h"
+#include "data/config/ParseConfigData.h"
 #include "effects/bones/DragonBonesAnimator.h"
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
@@ -46,9 +51,17 @@ void MakeServerTime() {
 InitCloudData CloudData() {
     return {.isDevMode = AppConfig::DEV_BUILD,
             .deviceId = CloudLocalSave::DeviceUniqueID(),
-            .devicePlatform = "otherOS",
+            .devicePlatform = DevicePlatform::Name(),
             .gameVersion = BuildConfig::Instance().VersionInt(),
             .startDiamondCount = kStartDiamondCount};
+}
+
+void SetRewardedAdConfig(const ParseConfigData&) {
+    if (auto config = ParseConfigData::RewardedAds()) AppConfig::RewardedAdConfigData() = *config;
+}
+
+void InitRating(const std::optional<RateUsData>& data) {
+    App::Controllers().rateUsController->Initialize(data.value_or(RateUsData()));
 }
 
 bool IsPPAccepted() { return App::SaveData().isPPAcepted.Value(); }
@@ -58,22 +71,29 @@ bool IsPPAccepted() { return App::SaveData().isPPAcepted.Value(); }
 Main& Main::Current() { return *currentMain; }
 
 Main::Main()
-    : config({{"server configuration"},
-              {"rewarded videos"},
-              {"awesome deal"},
-              {"advertisements"},
-              {"rating"},
-              {"starter packs"},
-              {"dialog log"},
-              {"golden pot"},
-              {"A/B tests"},
-              {"purchase history"},
-              {"privacy policy"},
-              {"shop"},
-              {"special offers"},
-              {"competition"},
-              {"feeding"}},
-             {{"A/B tests"}, {"shop"}, {"live events, as they were"}}),
+    : config(
+          {{"server configuration",
+            [](const ParseConfigData& data) { App::Models().remoteConfig->InitializeServer(data); }},
+           {"rewarded videos", &SetRewardedAdConfig},
+           {"awesome deal"},
+           {"advertisements", [](const ParseConfigData& data) { App::Models().adsConfig->SetAdsData(data.FsAds()); }},
+           {"rating", [](const ParseConfigData&) { InitRating(ParseConfigData::GetRateUsData()); }},
+           {"starter packs"},
+           {"dialog log"},
+           {"golden pot"},
+           {"A/B tests",
+            [](const ParseConfigData&) {
+                App::Models().abTesting->UpdateFeaturesGroupsData(ParseConfigData::GetABFeatureTestingConfig());
+            }},
+           {"purchase history"},
+           {"privacy policy"},
+           {"shop"},
+           {"special offers"},
+           {"competition"},
+           {"feeding"}},
+          {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
+           {"shop"},
+           {"live events, as they were"}}),
       waking_{{"server time", &MakeServerTime},
               {"save", [this] { InitSave(); }},
               {"old bundles"},
@@ -82,7 +102,7 @@ Main::Main()
               {"first evening"},
               {"episodes"},
               {"star chests"},
-              {"own server configuration"},
+              {"own server configuration", [] { App::Models().remoteConfig->InitializeLocal(); }},
               {"level map", [] { App::Models().map->Initialize(); }},
               {"skeletons", [] { DragonBonesAnimator::Instance(); }},
               {"advertisements"},
@@ -93,7 +113,7 @@ Main::Main()
               {"gifts"},
               {"sound", [] { App::Media().Initialize(); }},
               {"lives", [] { App::Controllers().lives->Initialize(); }},
-              {"rating", [] { App::Controllers().rateUsController->Initialize({}); }},
+              {"rating", [] { InitRating(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()); }},
               {"dialog log"},
               {"Apple account"},
               {"purchase history"},
@@ -142,7 +162,9 @@ void Main::CloudAndConfig() { connecting_.Run(); }
 void Main::OnAcceptPP() { CloudAndConfig(); }
 
 void Main::OnChangePlayerId() {
-    if (IsPPAccepted()) config.GetParseConfig();
+    if (!IsPPAccepted()) return;
+    App::Models().abTesting->ClearCachedGroups();
+    config.GetParseConfig();
 }
 
 void Main::DataLoadedHandler() { Start(StartWithServerTime()); }
@@ -162,7 +184,10 @@ void Main::OnPause(bool paused) {
 
 // Also when the game has just started.
 void Main::OnActivate() {
-    if (deacivateTime_ == Date::Min()) Language::UpdateTranslationsOnActivate();
+    if (deacivateTime_ == Date::Min()) {
+        Language::UpdateTranslationsOnActivate();
+        App::Models().abTesting->ignoreABTestConfig = Device::NetworkReachable() == NetworkReach::None;
+    }
     if (!IsPPAccepted()) return;
     if (showAdOnActivate && !isDeactivatedBySystem_ && !isDeactivatedByAds_) showAdOnActivate();
     isDeactivatedBySystem_ = false;

@@ -127,3 +127,7 @@ std::optional<RateUsData> ParseConfigData::GetRateUsData() {
 FileStorageConfigData ParseConfigData::GetFileStorageConfigData() {
     return ReadEntry<FileStorageConfigData>("FileStorageConfig").value_or(FileStorageConfigData());
 }
+
+ABFeatureTestingConfig ParseConfigData::GetABFeatureTestingConfig() {
+    return ReadEntry<ABFeatureTestingConfig>("ABFeatureTestingConfig").value_or(ABFeatureTestingConfig());
+}

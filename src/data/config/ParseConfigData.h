@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "data/abtests/ABFeatureTestingConfig.h"
 #include "data/config/AdsConfigData.h"
 #include "data/config/CommunityNotificationsData.h"
 #include "data/config/DefaultBoostersData.h"
@@ -52,6 +53,7 @@ public:
     static StarterPacksConfigData GetStarterPacksConfigData();
     static std::optional<RateUsData> GetRateUsData();
     static FileStorageConfigData GetFileStorageConfigData();
+    static ABFeatureTestingConfig GetABFeatureTestingConfig();
 
 private:
     ParseConfigData(Json block, bool isIos) : configObject_(std::move(block)), isIos_(isIos) {}

@@ -40,6 +40,15 @@ std::string MakeFolder(const std::filesystem::path& folder) {
     return folder.string();
 }
 
+bool CantWrite(const std::string& path, const char* why, std::string* error) {
+    std::string text = path + " can't be written: " + why;
+    if (error)
+        *error = std::move(text);
+    else
+        Log::Error("{}", text);
+    return false;
+}
+
 bool WriteAll(int file, std::string_view content) {
     while (!content.empty()) {
         ssize_t written = write(file, content.data(), content.size());
@@ -72,14 +81,12 @@ std::optional<std::string> Files::Read(const std::string& path) {
     return content;
 }
 
-bool Files::Write(const std::string& path, std::string_view content) {
+bool Files::Write(const std::string& path, std::string_view content, std::string* error) {
     std::error_code ignored;
-    if (std::filesystem::exists(path, ignored) && !std::filesystem::is_regular_file(path, ignored)) {
-        Log::Error("{} can't be written: it isn't a file", path);  // a device would be replaced
-        return false;
-    }
+    if (std::filesystem::exists(path, ignored) && !std::filesystem::is_regular_file(path, ignored))
+        return CantWrite(path, "it isn't a file", error);  // a device would be replaced
     std::filesystem::path folder = std::filesystem::path(path).parent_path();
-    if (!folder.empty()) MakeFolder(folder);
+    if (!folder.empty()) std::filesystem::create_directories(folder, ignored);
     std::string fresh = path + ".new";
     int file = open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0666);
     bool written = file >= 0 && WriteAll(file, content);
@@ -88,8 +95,7 @@ bool Files::Write(const std::string& path, std::string_view content) {
     if (written && rename(fresh.c_str(), path.c_str()) == 0) return true;
     if (written) fault = errno;
     if (file >= 0) unlink(fresh.c_str());
-    Log::Error("{} can't be written: {}", path, std::strerror(fault));
-    return false;
+    return CantWrite(path, std::strerror(fault), error);
 }
 
 bool Files::Exists(const std::string& path) {
