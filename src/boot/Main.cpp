@@ -9,6 +9,7 @@
 #include "backend/ServerTime.h"
 #include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
+#include "backend/store/DataManager.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/DevicePlatform.h"
@@ -97,7 +98,7 @@ Main::Main()
       waking_{{"server time", &MakeServerTime},
               {"save", [this] { InitSave(); }},
               {"old bundles"},
-              {"data store"},
+              {"data store", [] { App::DataManager()->Initialize(); }},
               {"live events"},
               {"first evening"},
               {"episodes"},
@@ -130,8 +131,10 @@ Main::Main()
                   {"competition"},
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"live events"}, {"leaderboards"}, {"starter packs"}, {"golden pot"}, {"shop"}, {"analytics"}},
-      eachFrame_{{"live events"}, {"leaderboards"}, {"data store"}, {"episodes"}, {"golden pot"}, {"purchase history"}},
-      quitting_{{"live events"}, {"leaderboards"}, {"data store"}, {"episodes"}, {"golden pot"}, {"bundles"}} {
+      eachFrame_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Update(); }},
+                 {"episodes"},    {"golden pot"},   {"purchase history"}},
+      quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
+                {"episodes"},    {"golden pot"},   {"bundles"}} {
     currentMain = this;
 }
 

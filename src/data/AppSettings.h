@@ -16,6 +16,9 @@ public:
     std::string attributionDevKey;
     std::string adMediationAppId;
     std::string levelDbGameId;
+    std::string staticDataPrivateKey;  // of the encrypted data files: with other values they can't be read
+    std::string staticDataSalt;
+    std::string staticDataVector;
 
     static void Fields(auto& field, auto& settings) {
         field("PRIVACY_POLICY_URL", settings.privacyPolicyUrl);
@@ -27,5 +30,8 @@ public:
         field("AttributionDevKey", settings.attributionDevKey);
         field("AD_MEDIATION_APP_ID", settings.adMediationAppId);
         field("LevelDbGameId", settings.levelDbGameId);
+        field("StaticDataPrivateKey", settings.staticDataPrivateKey);
+        field("StaticDataSalt", settings.staticDataSalt);
+        field("StaticDataVector", settings.staticDataVector);
     }
 };

@@ -3,6 +3,8 @@
 #include "app/App.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
+#include "engine/base/Files.h"
+#include "engine/base/Folder.h"
 #include "engine/base/Store.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/FrameLoop.h"
@@ -11,6 +13,7 @@
 // A game with an empty save, which can be ended and started again on what it has stored.
 struct SavedGame {
     explicit SavedGame(Date start = Date(2024, 12, 20, 18, 0, 0, 0, DateKind::Utc)) {
+        Files::SetDataFolder(folder / "data");
         Store::Open("");
         Store::DeleteAll();
         StartAgain(start);
@@ -18,6 +21,7 @@ struct SavedGame {
     ~SavedGame() {
         FrameLoop::ResetAll();
         Store::Close();
+        Files::SetDataFolder("");
     }
 
     void StartAgain(Date now, int version = 5) {
@@ -29,6 +33,7 @@ struct SavedGame {
         save->InitData();
     }
 
+    Folder folder;
     LocalSaveData* save = nullptr;
     int daysActive = 0;
 };
