@@ -1,6 +1,7 @@
 #include "engine/net/Http.h"
 
 #include <curl/curl.h>
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <cstdio>
@@ -180,5 +181,17 @@ float Http::Progress(int id) {
 }
 
 bool Http::IsBusy() { return !TheNetwork().transfers.empty(); }
+
+std::string Http::Escape(std::string_view text) {
+    constexpr std::string_view kPlain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_.~";
+    std::string escaped;
+    for (char symbol : text) {
+        if (kPlain.find(symbol) != std::string_view::npos)
+            escaped += symbol;
+        else
+            escaped += fmt::format("%{:02X}", static_cast<unsigned char>(symbol));
+    }
+    return escaped;
+}
 
 void Http::SetTrusted(std::string certificates) { TheNetwork().trusted = std::move(certificates); }

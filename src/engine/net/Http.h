@@ -4,6 +4,7 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -35,6 +36,8 @@ public:
     static void Cancel(int id);     // no answer comes; one that has ended is ignored
     static float Progress(int id);  // from 0 to 1; 0 for an unknown length
     static bool IsBusy();
+
+    static std::string Escape(std::string_view text);  // for an address or a form
 
     // A file of certificates in place of the machine's own; empty ends that. They are always checked.
     static void SetTrusted(std::string certificates);

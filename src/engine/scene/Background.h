@@ -1,33 +1,14 @@
 #pragma once
 
-#include <chrono>
 #include <functional>
-#include <future>
-#include <memory>
-#include <utility>
 
-#include "engine/scene/FrameLoop.h"
-
-// Work that would hold up a frame.
+// Work that takes longer than a frame: it runs beside the game, on another thread. So it uses only what it takes along,
+// and doesn't log.
 class Background {
 public:
-    // `work` runs beside the game, of which it touches nothing, not even the log. `done` takes its result in a later
-    // frame.
-    template <class Work, class Done>
-    static void Run(Work work, Done done) {
-        using Result = decltype(work());
-        Await(std::make_shared<std::future<Result>>(std::async(std::launch::async, std::move(work))),
-              std::function<void(Result)>(std::move(done)));
-    }
+    using Rest = std::function<void()>;
 
-private:
-    template <class Result>
-    static void Await(std::shared_ptr<std::future<Result>> result, std::function<void(Result)> done) {
-        Answers::Post([result = std::move(result), done = std::move(done)] {
-            if (result->wait_for(std::chrono::seconds(0)) == std::future_status::ready)
-                done(result->get());
-            else
-                Await(result, done);
-        });
-    }
+    // What the work returns is done in a later frame of the game, never inside this call.
+    static void Run(std::function<Rest()> work);
+    static bool IsBusy();
 };

@@ -2,14 +2,13 @@
 
 #include <fmt/format.h>
 
-#include <string_view>
-
 #include "app/App.h"
 #include "backend/VellCloudMain.h"
 #include "data/AppConfig.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Device.h"
 #include "engine/base/EnumNames.h"
+#include "engine/net/Http.h"
 #include "foundation/build/BuildConfig.h"
 #include "foundation/localisation/Language.h"
 
@@ -42,14 +41,4 @@ SupportMail::PlayerData SupportMail::GetPlayerData() {
     };
 }
 
-std::string SupportMail::EscapeURL(const std::string& text) {
-    constexpr std::string_view kPlain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_.~";
-    std::string escaped;
-    for (char symbol : text) {
-        if (kPlain.find(symbol) != std::string_view::npos)
-            escaped += symbol;
-        else
-            escaped += fmt::format("%{:02X}", static_cast<unsigned char>(symbol));
-    }
-    return escaped;
-}
+std::string SupportMail::EscapeURL(const std::string& text) { return Http::Escape(text); }
