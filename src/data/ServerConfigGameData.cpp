@@ -6,14 +6,16 @@
 
 #include "app/App.h"
 #include "app/AppPart.h"
+#include "backend/store/StoredData.h"
 #include "board/config/XMLParsingHelper.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/DevicePlatform.h"
 #include "data/MapData.h"
+#include "data/config/FileStorageConfigData.h"
 #include "data/config/ParseConfigData.h"
+#include "data/download/DBLevelsLoader.h"
 #include "engine/base/Files.h"
-#include "engine/net/Http.h"
 #include "engine/scene/Background.h"
 #include "engine/scene/Resources.h"
 
@@ -23,27 +25,25 @@ namespace {
 
 constexpr const char* kLevelFile = "levels.xml";
 
+// None until the game has run once.
+const StoredData<std::optional<FileStorageConfigData>> kFileStorage(GameDataType::FileStorageData);
+
 FileStorageConfigData BuiltInFileStorage() {
     FileStorageConfigData data;
     if (auto file = Resources::Load<TextFile>("Data/fileStorageData")) ReadJson(file->text, data.fileStorageData);
     return data;
 }
 
-struct FetchedLevels {
-    std::shared_ptr<pugi::xml_document> document;
-    std::string error;
-};
+void SetFileStorage(FileStorageConfigData data) {
+    *kFileStorage = std::move(data);
+    kFileStorage.Save();
+}
 
-FetchedLevels SaveLevels(const std::string& text, const std::string& file) {
-    FetchedLevels levels{.document = std::make_shared<pugi::xml_document>()};
-    pugi::xml_parse_result result = levels.document->load_buffer(text.data(), text.size());
-    if (!result)
-        levels.error = result.description();
-    else if (!levels.document->child("data").child("level"))
-        levels.error = "it has no levels";
-    else
-        Files::Write(file, text, &levels.error);
-    return levels;
+void ChangeBundleUrl() {
+    for (GlobalServerConfigModel& server : (*kFileStorage)->fileStorageData.globalServerConfigs)
+        if (server.name == "AssetBundles")
+            server.url =
+                "https://" + AppConfig::ServerConfig_GAMEID() + AppConfig::ServerConfig_ULR_SUF() + "/assetbundles/";
 }
 
 }  // namespace
@@ -52,19 +52,19 @@ ServerConfigGameData::ServerConfigGameData() : showNoAdsBadge(!DevicePlatform::I
 
 void ServerConfigGameData::InitializeLocal() {
     saveData_.Initialize();
-    fileStorageConfigData = BuiltInFileStorage();
+    if (!*kFileStorage) SetFileStorage(BuiltInFileStorage());
     ChangeBundleUrl();
     promo.Set(saveData_.promoGameNames, saveData_.promoGameIds, "");
     OnUpdate();
 }
 
 void ServerConfigGameData::InitializeServer(const ParseConfigData& config) {
-    fileStorageConfigData = ParseConfigData::GetFileStorageConfigData();
+    SetFileStorage(ParseConfigData::GetFileStorageConfigData());
     showNoAdsBadge = config.ShowNoAdsBadge();
     communityNotifications = config.CommunityNotifications();
     for (const DefaultBoostersData& booster : config.DefaultBoosters())
         defaultBoostersCount_[booster.boosterType] = booster.defaultCount;
-    promo.Set(config.PromoGames(), config.PromoIDs(), ServerUrl("Promo"));
+    promo.Set(config.PromoGames(), config.PromoIDs(), (*kFileStorage)->ServerUrl("Promo"));
     if (!promo.games.empty()) {
         saveData_.promoGameNames = config.PromoGames();
         saveData_.promoGameIds = config.PromoIDs();
@@ -84,23 +84,7 @@ int ServerConfigGameData::DefaultBoosterCount(BoosterType type) const {
 
 std::string ServerConfigGameData::GetUrlFromFileStorageConfigData(const std::string& name,
                                                                   const std::string& urlSuffix) const {
-    const auto& files = fileStorageConfigData.fileStorageData.fileConfigs;
-    auto file = std::ranges::find(files, name, &FileConfigModel::name);
-    std::string server = file == files.end() ? "" : ServerUrl(file->globalUrlName);
-    return server.empty() ? "" : server + urlSuffix + file->url;
-}
-
-std::string ServerConfigGameData::ServerUrl(const std::string& name) const {
-    const auto& servers = fileStorageConfigData.fileStorageData.globalServerConfigs;
-    auto server = std::ranges::find(servers, name, &GlobalServerConfigModel::name);
-    return server == servers.end() ? "" : server->url;
-}
-
-void ServerConfigGameData::ChangeBundleUrl() {
-    for (GlobalServerConfigModel& server : fileStorageConfigData.fileStorageData.globalServerConfigs)
-        if (server.name == "AssetBundles")
-            server.url =
-                "https://" + AppConfig::ServerConfig_GAMEID() + AppConfig::ServerConfig_ULR_SUF() + "/assetbundles/";
+    return *kFileStorage ? (*kFileStorage)->FileUrl(name, urlSuffix) : "";
 }
 
 std::shared_ptr<pugi::xml_document> ServerConfigGameData::GetLevelsXML() const {
@@ -113,26 +97,35 @@ void ServerConfigGameData::UpdateLevels(int version) {
     std::string url = GetUrlFromFileStorageConfigData("levels");
     Log::Info("Cache text file {} by url {}", kLevelFile, url);
     Ref<ServerConfigGameData> self = this;
-    Http::Send({.url = url}, [self, url, version](const HttpResponse& response) {
-        if (!self) return;
-        self->isLoadingLevels_ = response.IsOk();
-        if (!response.IsOk()) {
-            Log::Error("Failed to loading file by url = {}, reason = {} {}", url, response.status, response.error);
-            return;
-        }
-        Background::Run([text = response.text,
-                         file = ServerConfigDataSaver::CachedFile(kLevelFile)] { return SaveLevels(text, file); },
-                        [self, url, version](const FetchedLevels& levels) {
-                            if (!self) return;
-                            self->isLoadingLevels_ = false;
-                            if (levels.error.empty()) return self->OnLevelsLoaded(levels.document, version);
-                            Log::Error("The levels of {} can't be used: {}", url, levels.error);
-                        });
-    });
+    DBLevelsLoader::Execute({.method = url, .callback = [self, url, version](const RequestResultData& result) {
+                                 if (!self) return;
+                                 if (result.IsSuccess()) return self->SaveLevels(result, version);
+                                 Log::Error("Failed to loading file by url = {}, reason = {}", url, result.error);
+                                 self->isLoadingLevels_ = false;
+                             }});
 }
 
-void ServerConfigGameData::OnLevelsLoaded(const std::shared_ptr<pugi::xml_document>& levels, int version) {
+void ServerConfigGameData::SaveLevels(const RequestResultData& result, int version) {
+    Ref<ServerConfigGameData> self = this;
+    auto finish = [self, levels = result.document, version](const std::string& error) {
+        if (!self) return;
+        self->isLoadingLevels_ = false;
+        if (error.empty())
+            self->OnLevelsLoaded(*levels, version);
+        else
+            Log::Error("Failed to write file, reason = {}", error);
+    };
+    if (!result.document->child("data").child("level")) return finish("it has no levels");
+    Background::Run(
+        [text = result.text, file = ServerConfigDataSaver::CachedFile(kLevelFile), finish]() -> Background::Rest {
+            std::string error;
+            Files::Write(file, text, &error);
+            return [finish, error] { finish(error); };
+        });
+}
+
+void ServerConfigGameData::OnLevelsLoaded(const pugi::xml_document& levels, int version) {
     saveData_.levelsVersion = version;
     saveData_.Save();
-    App::Models().map->InitByXml(*levels);
+    App::Models().map->InitByXml(levels);
 }

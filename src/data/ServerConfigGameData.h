@@ -5,7 +5,6 @@
 #include <string>
 
 #include "data/config/CommunityNotificationsData.h"
-#include "data/config/FileStorageConfigData.h"
 #include "data/config/PromotedGames.h"
 #include "data/config/ServerConfigDataSaver.h"
 #include "engine/base/OrderedMap.h"
@@ -14,6 +13,7 @@
 #include "foundation/types/BoosterType.h"
 
 class ParseConfigData;
+struct RequestResultData;
 
 namespace pugi {
 class xml_document;
@@ -32,7 +32,6 @@ public:
     bool giveRewardAfterUpdate = false;
     bool showNoAdsBadge = true;  // in the shop
     std::optional<CommunityNotificationsData> communityNotifications;
-    FileStorageConfigData fileStorageConfigData;
     PromotedGames promo;
 
     void InitializeLocal();  // once, when the game starts
@@ -48,10 +47,9 @@ public:
     void ForgetLevels() { saveData_.ForgetLevels(); }
 
 private:
-    void ChangeBundleUrl();
-    std::string ServerUrl(const std::string& name) const;
     void UpdateLevels(int version);
-    void OnLevelsLoaded(const std::shared_ptr<pugi::xml_document>& levels, int version);
+    void SaveLevels(const RequestResultData& result, int version);
+    void OnLevelsLoaded(const pugi::xml_document& levels, int version);
 
     ServerConfigDataSaver saveData_;
     bool isLoadingLevels_ = false;

@@ -9,10 +9,7 @@
 namespace {
 
 Date ReadTime(const Json& table, const char* key, const Date& unreadable) {
-    Json text = DictionaryUtils::Get<Json>(table, key);
-    return ConfigReading::One(key, text,
-                              [](const Json& value) { return ConfigReading::ToDate(ConfigReading::ToText(value)); })
-        .value_or(unreadable);
+    return ConfigReading::ToDate(ConfigReading::ToText(DictionaryUtils::Get<Json>(table, key))).value_or(unreadable);
 }
 
 }  // namespace

@@ -2,33 +2,15 @@
 
 #include <chrono>
 #include <filesystem>
-#include <optional>
 #include <ratio>
 #include <system_error>
 #include <utility>
 
+#include "data/download/GraphUtil.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Pixels.h"
-#include "engine/net/Http.h"
 #include "engine/scene/Background.h"
-
-namespace {
-
-PicturePtr MakePicture(const std::optional<Pixels>& pixels) { return pixels ? Picture::FromPixels(*pixels) : nullptr; }
-
-struct SavedImage {
-    std::optional<Pixels> pixels;
-    std::string error;
-};
-
-SavedImage SaveImage(const std::string& content, const std::string& file) {
-    SavedImage saved{.pixels = Pixels::Decode(content)};
-    if (saved.pixels) Files::Write(file, content, &saved.error);
-    return saved;
-}
-
-}  // namespace
 
 bool CachedImages::NeedsUpdate(const std::string& file, double refreshRateInDays) {
     std::error_code none;
@@ -40,25 +22,22 @@ bool CachedImages::NeedsUpdate(const std::string& file, double refreshRateInDays
 
 void CachedImages::GetImage(const std::string& file, OnPicture answer) {
     Pixels::PrepareDecoding();
-    Background::Run([content = Files::Read(file).value_or("")] { return Pixels::Decode(content); },
-                    [answer = std::move(answer)](const std::optional<Pixels>& pixels) { answer(MakePicture(pixels)); });
+    Background::Run([content = Files::Read(file).value_or(""), answer = std::move(answer)]() -> Background::Rest {
+        return [pixels = Pixels::Decode(content), answer] { answer(pixels ? Picture::FromPixels(*pixels) : nullptr); };
+    });
 }
 
 void CachedImages::DownloadImageAndSave(const std::string& url, const std::string& file, double refreshRateInDays,
                                         OnPicture onComplete, std::function<void()> onFail) {
     if (!NeedsUpdate(file, refreshRateInDays)) return;
-    auto fail = [url, onFail = std::move(onFail)](const std::string& error) {
-        Log::Info("The picture {} can't be had: {}", url, error);
-        if (onFail) onFail();
+    auto save = [file, onComplete = std::move(onComplete)](const std::shared_ptr<const Pixels>& pixels) {
+        onComplete(Picture::FromPixels(*pixels));
+        Background::Run([file, pixels]() -> Background::Rest {
+            std::string error;
+            Files::Write(file, file.ends_with(".jpg") ? pixels->EncodeJpg() : pixels->EncodePng(), &error);
+            if (error.empty()) return nullptr;
+            return [error] { Log::Error("{}", error); };
+        });
     };
-    Pixels::PrepareDecoding();
-    Http::Send({.url = url}, [=](const HttpResponse& response) {
-        if (!response.IsOk()) return fail(response.error.empty() ? std::to_string(response.status) : response.error);
-        Background::Run([content = response.text, file] { return SaveImage(content, file); },
-                        [=](const SavedImage& saved) {
-                            if (!saved.pixels) return fail("it is no picture");
-                            if (!saved.error.empty()) Log::Error("{}", saved.error);
-                            if (onComplete) onComplete(MakePicture(saved.pixels));
-                        });
-    });
+    GraphUtil::LoadImgFromURL(url, std::move(save), std::move(onFail));
 }

@@ -6,11 +6,7 @@
 CommunityNotificationsData::CommunityNotificationsData(const Json& table)
     : enabled(DictionaryUtils::Get<bool>(table, "enabled")) {
     const Json* text = FindJson(table, "updateTime");
-    auto date = ConfigReading::One("communityNotifications.updateTime", text ? *text : Json(), [](const Json& value) {
-        return ConfigReading::ToDate(ConfigReading::ToText(value));
-    });
-    if (date)
-        updateTime = *date;
-    else
-        Log::Error("Can't parse updateTime from CommunityNotificationsData");
+    auto date = ConfigReading::ToDate(text ? ConfigReading::ToText(*text) : "");
+    if (!date) Log::Error("Can't parse updateTime from CommunityNotificationsData");
+    updateTime = date.value_or(Date::Min());
 }

@@ -8,7 +8,4 @@ std::string ConfigReading::ToText(const Json& value) {
     return value.is_string() ? value.get<std::string>() : JsonText(value);
 }
 
-Date ConfigReading::ToDate(const std::string& text) {
-    if (auto date = ParseDate(text, Culture::kEnUs)) return *date;
-    throw Error("\"" + text + "\" is no date");
-}
+std::optional<Date> ConfigReading::ToDate(const std::string& text) { return ParseDate(text, Culture::kEnUs); }

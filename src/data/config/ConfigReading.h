@@ -43,8 +43,8 @@ public:
 
     // The text itself; of any other value what stands in the document, of null an empty one.
     static std::string ToText(const Json& value);
-    // "2021-03-05T16:07:09Z", "2021/03/05" or "03/05/2021 16:07", the same on every machine. An Error for other texts.
-    static Date ToDate(const std::string& text);
+    // "2021-03-05T16:07:09Z", "2021/03/05" or "03/05/2021 16:07", the same on every machine. None for other texts.
+    static std::optional<Date> ToDate(const std::string& text);
 
     template <class Enum>
     static Enum ToEnum(const std::string& name) {

@@ -1,5 +1,7 @@
 #include "data/config/FileStorageConfigData.h"
 
+#include <algorithm>
+
 #include "data/config/ConfigReading.h"
 #include "foundation/utils/DictionaryUtils.h"
 
@@ -22,3 +24,15 @@ FileStorageConfigData::FileStorageConfigData(const Json& table)
           .fileConfigs = ConfigReading::Each("FileStorageConfig.Files", FindJson(table, "Files"), &ReadFile),
           .globalServerConfigs =
               ConfigReading::Each("FileStorageConfig.GlobalUrls", FindJson(table, "GlobalUrls"), &ReadServer)} {}
+
+std::string FileStorageConfigData::FileUrl(const std::string& name, const std::string& urlSuffix) const {
+    auto file = std::ranges::find(fileStorageData.fileConfigs, name, &FileConfigModel::name);
+    std::string server = file == fileStorageData.fileConfigs.end() ? "" : ServerUrl(file->globalUrlName);
+    return server.empty() ? "" : server + urlSuffix + file->url;
+}
+
+std::string FileStorageConfigData::ServerUrl(const std::string& name) const {
+    const auto& servers = fileStorageData.globalServerConfigs;
+    auto server = std::ranges::find(servers, name, &GlobalServerConfigModel::name);
+    return server == servers.end() ? "" : server->url;
+}

@@ -45,5 +45,9 @@ struct FileStorageConfigData {
 
     FileStorageModel fileStorageData;
 
+    // Empty for unknown names. The suffix stands between the server's address and the file's.
+    std::string FileUrl(const std::string& name, const std::string& urlSuffix) const;
+    std::string ServerUrl(const std::string& name) const;
+
     static void Fields(auto& field, auto& data) { field("FileStorageData", data.fileStorageData); }
 };

@@ -6,7 +6,9 @@
 namespace {
 
 Date ReadDate(const Json& table, const char* key) {
-    return ConfigReading::ToDate(DictionaryUtils::Get<std::string>(table, key));
+    std::string text = DictionaryUtils::Get<std::string>(table, key);
+    if (auto date = ConfigReading::ToDate(text)) return *date;
+    throw Error("\"" + text + "\" is no date");
 }
 
 }  // namespace
