@@ -4,6 +4,7 @@
 #include "backend/CloudLocalSave.h"
 #include "foundation/utils/Culture.h"
 #include "foundation/utils/DateText.h"
+#include "foundation/utils/StringUtil.h"
 
 CloudLocalSave& VellCloudHelper::DataSave() { return CloudLocalSave::Instance(); }
 
@@ -32,6 +33,8 @@ void VellCloudMain::SetMaxDoneLevel(int level) {
 
 // Without a backend there is no player to create.
 bool VellCloudMain::IsCloudCreated() const { return true; }
+
+std::string VellCloudMain::CurrentDeviceHash() const { return StringUtil::Md5Sum(currentDevice); }
 
 void VellCloudMain::LogVictory(const Json&) {}
 void VellCloudMain::LogFailure(const Json&) {}

@@ -56,6 +56,7 @@ public:
     int daysActive = 0;
     bool syncDaysActive = false;  // it is still to be sent
     int offlineSessionsCount = 0;
+    bool isSessionCounterUpdated = false;  // the backend has heard of them in another way
     bool wasAnyPurchase = false;
     int competitionLeague = 1;
 
@@ -99,6 +100,7 @@ public:
     void UpdateInputData(const InitCloudData& data);
 
     bool IsCloudCreated() const;
+    std::string CurrentDeviceHash() const;  // by which a player's row tells the device that wrote it last
     // Without a backend nobody is told, and nobody answers.
     void LogVictory(const Json& record);  // of a played level
     void LogFailure(const Json& record);

@@ -1,7 +1,5 @@
 #include "views/dialogs/SupportMail.h"
 
-#include <fmt/format.h>
-
 #include "app/App.h"
 #include "backend/VellCloudMain.h"
 #include "data/AppConfig.h"
@@ -15,8 +13,8 @@
 std::string SupportMail::GetAddress(const std::string& problemNameKey, const std::string& problemDescriptionKey) {
     std::string subject = Language::Translate("con_supp_mail_title") + " " + AppConfig::GameName + " - " +
                           Language::Translate(problemNameKey);
-    return "mailto:" + AppConfig::ContactSupportMail() + "?subject=" + EscapeURL(subject) +
-           "&body=" + EscapeURL(GetMailBody(GetPlayerData(), problemDescriptionKey));
+    return "mailto:" + AppConfig::ContactSupportMail() + "?subject=" + Http::Escape(subject) +
+           "&body=" + Http::Escape(GetMailBody(GetPlayerData(), problemDescriptionKey));
 }
 
 std::string SupportMail::GetMailBody(const PlayerData& playerData, const std::string& problemDescriptionKey) {
@@ -40,5 +38,3 @@ SupportMail::PlayerData SupportMail::GetPlayerData() {
         {"MaxDoneLevel", std::to_string(cloud.MaxDoneLevel())},
     };
 }
-
-std::string SupportMail::EscapeURL(const std::string& text) { return Http::Escape(text); }
