@@ -23,7 +23,7 @@ APP_PART(ServerConfigGameData);
 
 namespace {
 
-constexpr const char* kLevelFile = "levels.xml";
+constexpr const char* kCachedLevels = "levels.xml";
 
 // None until the game has run once.
 const StoredData<std::optional<FileStorageConfigData>> kFileStorage(GameDataType::FileStorageData);
@@ -88,14 +88,14 @@ std::string ServerConfigGameData::GetUrlFromFileStorageConfigData(const std::str
 }
 
 std::shared_ptr<pugi::xml_document> ServerConfigGameData::GetLevelsXML() const {
-    std::string file = ServerConfigDataSaver::CachedFile(kLevelFile);
+    std::string file = ServerConfigDataSaver::CachedFile(kCachedLevels);
     return Files::Exists(file) ? XMLParsingHelper::GetXmlDocument(file) : nullptr;
 }
 
 void ServerConfigGameData::UpdateLevels(int version) {
     if (std::exchange(isLoadingLevels_, true)) return;
     std::string url = GetUrlFromFileStorageConfigData("levels");
-    Log::Info("Cache text file {} by url {}", kLevelFile, url);
+    Log::Info("Cache text file {} by url {}", kCachedLevels, url);
     Ref<ServerConfigGameData> self = this;
     DBLevelsLoader::Execute({.method = url, .callback = [self, url, version](const RequestResultData& result) {
                                  if (!self) return;
@@ -117,7 +117,7 @@ void ServerConfigGameData::SaveLevels(const RequestResultData& result, int versi
     };
     if (!result.document->child("data").child("level")) return finish("it has no levels");
     Background::Run(
-        [text = result.text, file = ServerConfigDataSaver::CachedFile(kLevelFile), finish]() -> Background::Rest {
+        [text = result.text, file = ServerConfigDataSaver::CachedFile(kCachedLevels), finish]() -> Background::Rest {
             std::string error;
             Files::Write(file, text, &error);
             return [finish, error] { finish(error); };

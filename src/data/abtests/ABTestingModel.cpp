@@ -20,8 +20,8 @@ namespace {
 constexpr int kDefaultGroup = 1;
 constexpr int kFirstLevelsTest = 1;  // for players who have hardly begun
 
-const std::string& Player() { return VellCloudHelper::Cloud().playerId; }
-std::string SaveKey() { return "FeatureABTest_" + Player() + "_Groups"; }
+const std::string& TestedPlayer() { return VellCloudHelper::Cloud().playerId; }
+std::string SaveKey() { return "FeatureABTest_" + TestedPlayer() + "_Groups"; }
 
 bool CheckStartCondition(int testId) { return testId != kFirstLevelsTest || App::SaveData().maxDoneLevel.Value() < 2; }
 
@@ -41,14 +41,14 @@ ABTestingModel::Groups ReadGroups(const std::string& text) {
 }  // namespace
 
 int ABTestingModel::GetABGroup(int testId) {
-    if (!localDataWasFetched_ || groupsOf_ != Player()) FetchSavedGroups("On First GetABGroup");
+    if (!localDataWasFetched_ || groupsOf_ != TestedPlayer()) FetchSavedGroups("On First GetABGroup");
     if (const int* group = groupsForAll_.Find(testId)) return *group;
     const int* group = localSavedGroups_.Find(testId);
     return group ? *group : kDefaultGroup;
 }
 
 void ABTestingModel::FetchSavedGroups(const char* occasion) {
-    groupsOf_ = Player();
+    groupsOf_ = TestedPlayer();
     localDataWasFetched_ = true;
     localSavedGroups_ = groupsOf_.empty() ? Groups() : ReadGroups(Store::GetText(SaveKey()));
     LogGroups(occasion);
@@ -95,17 +95,17 @@ void ABTestingModel::UpdateFeaturesGroupsData(const ABFeatureTestingConfig& conf
     for (const ABTestData& test : config.tests)
         if (test.groupForAll > 0) groupsForAll_[test.id] = test.groupForAll;
     FetchSavedGroups("On Config received");
-    if (!getUserGroups || Player().empty()) return;  // asked again when there is a player
+    if (!getUserGroups || TestedPlayer().empty()) return;  // asked again when there is a player
     Ref<ABTestingModel> self = this;
     getUserGroups(
-        [self, player = Player()](const Groups& groups) {
-            if (self && player == Player()) self->OnParseGroupsReceived(groups);
+        [self, player = TestedPlayer()](const Groups& groups) {
+            if (self && player == TestedPlayer()) self->OnParseGroupsReceived(groups);
         },
         [](const std::string& error) { Log::Info("OnParseGroupsFailed: {}", error); });
 }
 
 void ABTestingModel::OnParseGroupsReceived(const Groups& serverGroups) {
-    if (groupsOf_ != Player() || !localDataWasFetched_) FetchSavedGroups("On Parse groups received");
+    if (groupsOf_ != TestedPlayer() || !localDataWasFetched_) FetchSavedGroups("On Parse groups received");
     Groups before = std::exchange(localSavedGroups_, {});
     for (const ABTestData& test : featureConfig_.tests) {
         if (!TestIsAvailable(test)) continue;
@@ -132,6 +132,6 @@ void ABTestingModel::Merge(const ABTestData& test, const Groups& serverGroups) {
 
 bool ABTestingModel::TestIsAvailable(const ABTestData& test) const {
     return featureConfig_.enabled && test.ContainsCurrentVersion() && CheckStartCondition(test.id) &&
-           (!test.onlyForNewUsers || LocalSaveData::GetCreateTime(Player(), Date::Min()) > test.startTime) &&
+           (!test.onlyForNewUsers || LocalSaveData::GetCreateTime(TestedPlayer(), Date::Min()) > test.startTime) &&
            test.startTime <= ServerTime::Now() && test.endTime >= ServerTime::Now();
 }
