@@ -11,6 +11,7 @@
 #include "data/MapData.h"
 #include "data/SavedGame.h"
 #include "data/ServerConfigGameData.h"
+#include "data/config/CachedImages.h"
 #include "data/config/ParseConfigData.h"
 #include "engine/base/Device.h"
 #include "engine/draw/Pixels.h"
@@ -54,10 +55,7 @@ struct Configured : SavedGame {
             server.Url() + R"("}, {"Name": "Promo", "Url": ")" + server.Url() + R"("}]})";
         auto reply = ParseJson(R"({"params": {"config_android": )" + settings + ", " + storage + "}}");
         config->InitializeServer(*ParseConfigData::ParseJsonAndroid(reply.value()));
-        for (int i = 0; i < 3000 && (Http::IsBusy() || Background::IsBusy() || i < 3); ++i) {
-            FrameLoop::Step(0.01);
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        }
+        Finish();
     }
     size_t LevelCount() const { return App::Models().map->hub->GetLocations().size(); }
     std::vector<std::string> TakeAsked() {
@@ -72,6 +70,13 @@ struct Configured : SavedGame {
         std::string body = found == files.end() ? "" : found->second;
         return std::string("HTTP/1.1 ") + (found == files.end() ? "404 No" : "200 OK") +
                "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
+    }
+
+    static void Finish() {
+        for (int i = 0; i < 3000 && (Http::IsBusy() || Background::IsBusy() || i < 3); ++i) {
+            FrameLoop::Step(0.01);
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
     }
 
     std::shared_ptr<ServerConfigGameData> config;
@@ -169,4 +174,19 @@ TEST(ServerConfig, PromotedGamesKeepTheirPictures) {
     EXPECT_FALSE(game.config->promo.CanShowPromoInterstitial());
     game.Start();
     EXPECT_TRUE(game.config->promo.CanShowPromoInterstitial()) << "a reply without games is for one run";
+}
+
+TEST(CachedImages, KeepsThePicturesOfPlayers) {
+    Configured game;
+    Pixels pixels{.width = 2, .height = 1, .bytes = {1, 2, 3, 255, 4, 5, 6, 255}};
+    CachedImages::CacheUserAvatar(std::make_shared<Pixels>(pixels), "anna");
+    game.Finish();
+    std::vector<PicturePtr> found;
+    for (const char* id : {"anna", "ben", ""}) {
+        CachedImages::GetCachedUserAvatar(id, [&](const PicturePtr& picture) { found.push_back(picture); });
+        game.Finish();
+    }
+    ASSERT_EQ(found.size(), 3u);
+    EXPECT_EQ(found[0]->size, Vec2(2, 1));
+    EXPECT_FALSE(found[1] || found[2]);
 }

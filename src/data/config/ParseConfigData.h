@@ -31,8 +31,6 @@ public:
     static const Json* FullConfig();
     static const Json* Entry(std::string_view key);  // none when it's absent or no object
 
-    bool IsIos() const { return isIos_; }
-
     // Settings of the platform
     int LevelsVersion() const;  // -1: none to fetch
     int Version() const;        // of the newest game; -1 when unknown

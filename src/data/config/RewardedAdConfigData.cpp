@@ -45,7 +45,3 @@ RewardedAd RewardedAdConfigData::GetEnumValue(std::string_view name) {
         if (kNames[i] == name) return static_cast<RewardedAd>(i);
     return RewardedAd::Default;
 }
-
-std::string RewardedAdConfigData::GetStringValue(RewardedAd kind) {
-    return std::string(kNames.at(static_cast<size_t>(kind)));
-}

@@ -37,7 +37,6 @@ public:
 
     // By the name in the configuration; Default for any other.
     static RewardedAd GetEnumValue(std::string_view name);
-    static std::string GetStringValue(RewardedAd kind);
 
 private:
     OrderedMap<RewardedAd, RewardedAdItemData> items_;
