@@ -124,7 +124,7 @@ TEST(ParseConfig, OneBadEntryCostsOnlyItself) {
 
 TEST(ParseConfig, TheSampleIsWhole) {
     SavedGame game;
-    Json sample = ParseJson(*Files::Read(TEST_DATA "/../backend/config.json")).value();
+    Json sample = ParseJson(*Files::Read(TEST_DATA "/../../tools/backend/config.json")).value();
     HeardLog log;
     for (auto config : {ParseConfigData::ParseJsonIos(sample), ParseConfigData::ParseJsonAndroid(sample)}) {
         ASSERT_TRUE(config);
