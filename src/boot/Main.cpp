@@ -5,18 +5,23 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppView.h"
+#include "backend/CloudConfig.h"
 #include "backend/CloudLocalSave.h"
+#include "backend/CloudManager.h"
+#include "backend/InitialStepController.h"
+#include "backend/PlayerForceTransactionManager.h"
+#include "backend/ScoresController.h"
 #include "backend/ServerTime.h"
 #include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
 #include "backend/store/DataManager.h"
+#include "board/armour/BaseArmor.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
 #include "data/UserData.h"
 #include "effects/bones/DragonBonesAnimator.h"
-#include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/build/BuildConfig.h"
@@ -33,7 +38,6 @@
 
 namespace {
 
-constexpr int kStartDiamondCount = 500;
 constexpr double kLongAbsenceMinutes = 5;
 
 Ref<Main> currentMain;
@@ -47,9 +51,9 @@ void MakeServerTime() {
 InitCloudData CloudData() {
     return {.isDevMode = AppConfig::DEV_BUILD,
             .deviceId = CloudLocalSave::DeviceUniqueID(),
-            .devicePlatform = "otherOS",
+            .devicePlatform = CloudConfig::platformOther,
             .gameVersion = BuildConfig::Instance().VersionInt(),
-            .startDiamondCount = kStartDiamondCount};
+            .startDiamondCount = CloudConfig::StartDiamondCount()};
 }
 
 bool IsPPAccepted() { return App::SaveData().isPPAcepted.Value(); }
@@ -80,7 +84,7 @@ Main::Main()
               {"old bundles"},
               {"data store", [] { App::DataManager()->Initialize(); }},
               {"live events"},
-              {"first evening"},
+              {"first evening", [this] { InitFirstEvening(); }},
               {"episodes"},
               {"star chests"},
               {"own server configuration"},
@@ -103,11 +107,8 @@ Main::Main()
               {"reminders", [] { App::SaveData().notificationAllowed.SetValue(true); }},
               {"statistics"}},
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
-                  {"synchronisation",
-                   [this] {
-                       if (startSync) startSync();
-                   }},
-                  {"forced transactions"},
+                  {"synchronisation", [this] { startSync(); }},
+                  {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition"},
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"live events"}, {"leaderboards"}, {"starter packs"}, {"golden pot"}, {"shop"}, {"analytics"}},
@@ -115,6 +116,7 @@ Main::Main()
                  {"episodes"},    {"golden pot"},   {"purchase history"}},
       quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
                 {"episodes"},    {"golden pot"},   {"bundles"}} {
+    startSync = [] { VellCloudHelper::Cloud().StartSync(true); };
     currentMain = this;
 }
 
@@ -123,7 +125,13 @@ void Main::InitSave() {
     App::SaveData().InitData();
 }
 
-void Main::InitCloud() const {
+void Main::InitFirstEvening() const {
+    auto steps = App::Controllers().initialStepController;
+    steps->Init();
+    BaseArmor::OnFlyActivatedByPlayer.Add(this, [steps] { steps->OnFlyActivatedByPlayer(); });
+}
+
+void Main::InitCloud() {
     VellCloudMain& cloud = VellCloudMain::Instance();
     cloud.Initialize(CloudData());
     if (isNewDay_) {  // counted only now: the backend's state has just been read
@@ -132,6 +140,10 @@ void Main::InitCloud() const {
         cloud.SaveLocalData();
     }
     cloud.EventAddSomeBatch.Add(this, [](const std::string& text) { App::Models().user->OnTakeGift(text); });
+    cloud.EventGetScoreData.Add(this, [] { App::Controllers().scores->OnGetScoreEventHandler(); });
+    cloud.Manager().DataLoaded.Add(this, [this] { DataLoadedHandler(); });
+    cloud.Manager().OnNewPlayerId.Add(this, [this](const std::string&) { OnChangePlayerId(); });
+    App::SaveData().SubscribeForCloud();
 }
 
 void Main::OnStart() {
@@ -142,7 +154,10 @@ void Main::OnStart() {
 
 void Main::CloudAndConfig() { connecting_.Run(); }
 
-void Main::OnAcceptPP() { CloudAndConfig(); }
+void Main::OnAcceptPP() {
+    App::Controllers().initialStepController->OnPrivacyPolicyAccept();
+    CloudAndConfig();
+}
 
 void Main::OnChangePlayerId() {
     if (IsPPAccepted()) config.GetParseConfig();
@@ -151,9 +166,8 @@ void Main::OnChangePlayerId() {
 void Main::DataLoadedHandler() { Start(StartWithServerTime()); }
 
 Routine Main::StartWithServerTime() {
-    co_yield Until{[this] {
-        return ServerTime::IsUpdated() || config.HasGivenUp() || Device::NetworkReachable() == NetworkReach::None;
-    }};
+    co_yield Until{
+        [this] { return ServerTime::IsUpdated() || config.HasGivenUp() || !VellCloudMain::Instance().IsReachable(); }};
     dataLoaded_.Run();
 }
 
@@ -172,7 +186,7 @@ void Main::OnActivate() {
     if (!std::exchange(isDeactived_, false)) return;
     if ((Clock::UtcNow() - deacivateTime_).TotalMinutes() < kLongAbsenceMinutes) return;
     config.GetParseConfig();
-    if (startSync) startSync();
+    startSync();
 }
 
 void Main::AdsOnAdShow(bool show) {

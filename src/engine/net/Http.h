@@ -38,6 +38,10 @@ public:
 
     static std::string Escape(const std::string& text);  // as a value in an address
 
+    // Answers in place of the network, in a later frame; none ends that.
+    using Server = std::function<void(const HttpRequest&, Answer)>;
+    static void SetServer(Server server);
+
     // A file of certificates in place of the machine's own; empty ends that. They are always checked.
     static void SetTrusted(std::string certificates);
 };
