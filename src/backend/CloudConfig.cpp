@@ -1,9 +1,19 @@
 #include "backend/CloudConfig.h"
 
+#include <utility>
+
 #include "data/AppSettings.h"
 
+namespace {
+
+std::string otherRoot;
+
+}  // namespace
+
+void CloudConfig::UseBackend(std::string root) { otherRoot = std::move(root); }
+
 std::string CloudConfig::API_URL() {
-    const std::string& root = AppSettings::Instance().backendUrl;
+    const std::string& root = otherRoot.empty() ? AppSettings::Instance().backendUrl : otherRoot;
     return root.empty() ? root : root + "parse/";
 }
 

@@ -13,5 +13,7 @@ public:
     static std::string APP_KEY_PRO();
     static std::string RESP_API_KEY_PRO();
 
+    static void UseBackend(std::string root);  // in place of the one in the settings; ends with a slash
+
     static int StartDiamondCount();  // of a new player
 };

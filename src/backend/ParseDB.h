@@ -136,7 +136,7 @@ public:
         std::string playerName;
         std::optional<std::string> facebookId;
         int maxDoneStart = 0;
-        int limit = 0;
+        int limit = 100;  // of players in a group
     };
     void UpdateCompetition(const CompetitionUpdate& update, Reply success, Failure failure);
 
