@@ -5,11 +5,18 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppView.h"
+#include "backend/CloudConfig.h"
 #include "backend/CloudLocalSave.h"
+#include "backend/CloudManager.h"
+#include "backend/InitialStepController.h"
+#include "backend/ParseDB.h"
+#include "backend/PlayerForceTransactionManager.h"
+#include "backend/ScoresController.h"
 #include "backend/ServerTime.h"
 #include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
 #include "backend/store/DataManager.h"
+#include "board/armour/BaseArmor.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/DevicePlatform.h"
@@ -38,7 +45,6 @@
 
 namespace {
 
-constexpr int kStartDiamondCount = 500;
 constexpr double kLongAbsenceMinutes = 5;
 
 Ref<Main> currentMain;
@@ -54,7 +60,7 @@ InitCloudData CloudData() {
             .deviceId = CloudLocalSave::DeviceUniqueID(),
             .devicePlatform = DevicePlatform::Name(),
             .gameVersion = BuildConfig::Instance().VersionInt(),
-            .startDiamondCount = kStartDiamondCount};
+            .startDiamondCount = CloudConfig::StartDiamondCount()};
 }
 
 void SetRewardedAdConfig(const ParseConfigData&) {
@@ -100,7 +106,7 @@ Main::Main()
               {"old bundles"},
               {"data store", [] { App::DataManager()->Initialize(); }},
               {"live events"},
-              {"first evening"},
+              {"first evening", [this] { InitFirstEvening(); }},
               {"episodes"},
               {"star chests"},
               {"own server configuration", [] { App::Models().remoteConfig->InitializeLocal(); }},
@@ -123,11 +129,8 @@ Main::Main()
               {"reminders", [] { App::SaveData().notificationAllowed.SetValue(true); }},
               {"statistics"}},
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
-                  {"synchronisation",
-                   [this] {
-                       if (startSync) startSync();
-                   }},
-                  {"forced transactions"},
+                  {"synchronisation", [this] { startSync(); }},
+                  {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition"},
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"live events"}, {"leaderboards"}, {"starter packs"}, {"golden pot"}, {"shop"}, {"analytics"}},
@@ -135,6 +138,14 @@ Main::Main()
                  {"episodes"},    {"golden pot"},   {"purchase history"}},
       quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
                 {"episodes"},    {"golden pot"},   {"bundles"}} {
+    startSync = [] { VellCloudHelper::Cloud().StartSync(true); };
+    config.getConfig = [](const auto& success, const auto& failure) {
+        VellCloudHelper::Cloud().Db().GetConfig(success, failure);
+    };
+    config.getEventConfig = [](const std::string& type, const auto& success, const auto& failure) {
+        auto take = [success](const Json* entry) { success(entry ? *entry : Json()); };
+        VellCloudHelper::Cloud().Db().GetEventConfig(type, take, failure);
+    };
     currentMain = this;
 }
 
@@ -143,7 +154,13 @@ void Main::InitSave() {
     App::SaveData().InitData();
 }
 
-void Main::InitCloud() const {
+void Main::InitFirstEvening() const {
+    auto steps = App::Controllers().initialStepController;
+    steps->Init();
+    BaseArmor::OnFlyActivatedByPlayer.Add(this, [steps] { steps->OnFlyActivatedByPlayer(); });
+}
+
+void Main::InitCloud() {
     VellCloudMain& cloud = VellCloudMain::Instance();
     cloud.Initialize(CloudData());
     if (isNewDay_) {  // counted only now: the backend's state has just been read
@@ -152,6 +169,10 @@ void Main::InitCloud() const {
         cloud.SaveLocalData();
     }
     cloud.EventAddSomeBatch.Add(this, [](const std::string& text) { App::Models().user->OnTakeGift(text); });
+    cloud.EventGetScoreData.Add(this, [] { App::Controllers().scores->OnGetScoreEventHandler(); });
+    cloud.Manager().DataLoaded.Add(this, [this] { DataLoadedHandler(); });
+    cloud.Manager().OnNewPlayerId.Add(this, [this](const std::string&) { OnChangePlayerId(); });
+    App::SaveData().SubscribeForCloud();
 }
 
 void Main::OnStart() {
@@ -162,7 +183,10 @@ void Main::OnStart() {
 
 void Main::CloudAndConfig() { connecting_.Run(); }
 
-void Main::OnAcceptPP() { CloudAndConfig(); }
+void Main::OnAcceptPP() {
+    App::Controllers().initialStepController->OnPrivacyPolicyAccept();
+    CloudAndConfig();
+}
 
 void Main::OnChangePlayerId() {
     if (!IsPPAccepted()) return;
@@ -173,9 +197,8 @@ void Main::OnChangePlayerId() {
 void Main::DataLoadedHandler() { Start(StartWithServerTime()); }
 
 Routine Main::StartWithServerTime() {
-    co_yield Until{[this] {
-        return ServerTime::IsUpdated() || config.HasGivenUp() || Device::NetworkReachable() == NetworkReach::None;
-    }};
+    co_yield Until{
+        [this] { return ServerTime::IsUpdated() || config.HasGivenUp() || !VellCloudMain::Instance().IsReachable(); }};
     dataLoaded_.Run();
 }
 
@@ -197,7 +220,7 @@ void Main::OnActivate() {
     if (!std::exchange(isDeactived_, false)) return;
     if ((Clock::UtcNow() - deacivateTime_).TotalMinutes() < kLongAbsenceMinutes) return;
     config.GetParseConfig();
-    if (startSync) startSync();
+    startSync();
 }
 
 void Main::AdsOnAdShow(bool show) {

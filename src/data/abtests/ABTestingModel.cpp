@@ -4,6 +4,7 @@
 
 #include "app/App.h"
 #include "app/AppPart.h"
+#include "backend/ParseDB.h"
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
 #include "data/LocalSaveData.h"
@@ -38,7 +39,22 @@ ABTestingModel::Groups ReadGroups(const std::string& text) {
     return groups;
 }
 
+ABTestingModel::Groups ToGroups(const std::vector<UserABGroupingModel>& rows) {
+    ABTestingModel::Groups groups;
+    for (const UserABGroupingModel& row : rows)
+        groups[static_cast<int>(row.abTestNum)] = static_cast<int>(row.abTestGroup);
+    return groups;
+}
+
 }  // namespace
+
+ABTestingModel::ABTestingModel() {
+    getUserGroups = [](const Success& success, const Failure& failure) {
+        auto take = [success](const std::vector<UserABGroupingModel>& rows) { success(ToGroups(rows)); };
+        VellCloudHelper::Cloud().Db().RequestABGroups(take, failure);
+    };
+    addABGroup = [](int testId, int group) { VellCloudHelper::Cloud().Db().AddABGroup(testId, group, {}, {}); };
+}
 
 int ABTestingModel::GetABGroup(int testId) {
     if (!localDataWasFetched_ || groupsOf_ != TestedPlayer()) FetchSavedGroups("On First GetABGroup");
@@ -95,7 +111,7 @@ void ABTestingModel::UpdateFeaturesGroupsData(const ABFeatureTestingConfig& conf
     for (const ABTestData& test : config.tests)
         if (test.groupForAll > 0) groupsForAll_[test.id] = test.groupForAll;
     FetchSavedGroups("On Config received");
-    if (!getUserGroups || TestedPlayer().empty()) return;  // asked again when there is a player
+    if (TestedPlayer().empty()) return;  // asked again when there is a player
     Ref<ABTestingModel> self = this;
     getUserGroups(
         [self, player = TestedPlayer()](const Groups& groups) {
@@ -127,7 +143,7 @@ void ABTestingModel::Merge(const ABTestData& test, const Groups& serverGroups) {
         localSavedGroups_[test.id] = group;
         Log::Info("[ABTests] CreateNewRandomGroup for id {}, group num: {}", test.id, group);
     }
-    if (addABGroup) addABGroup(test.id, *localSavedGroups_.Find(test.id));
+    addABGroup(test.id, *localSavedGroups_.Find(test.id));
 }
 
 bool ABTestingModel::TestIsAvailable(const ABTestData& test) const {

@@ -37,6 +37,7 @@ struct Network {
     std::vector<std::unique_ptr<Transfer>> transfers;
     int lastId = 0;
     std::string trusted;
+    Http::Server server;
 };
 
 Network& TheNetwork() {
@@ -154,6 +155,10 @@ Transfer* Find(int id) {
 
 int Http::Send(HttpRequest request, Answer answer) {
     Network& network = TheNetwork();
+    if (network.server) {
+        network.server(request, std::move(answer));
+        return ++network.lastId;
+    }
     auto transfer = std::make_unique<Transfer>();
     transfer->id = ++network.lastId;
     transfer->request = std::move(request);
@@ -193,5 +198,7 @@ std::string Http::Escape(std::string_view text) {
     }
     return escaped;
 }
+
+void Http::SetServer(Server server) { TheNetwork().server = std::move(server); }
 
 void Http::SetTrusted(std::string certificates) { TheNetwork().trusted = std::move(certificates); }

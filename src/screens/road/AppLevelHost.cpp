@@ -4,11 +4,14 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "backend/InitialStepController.h"
+#include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
 #include "screens/road/LevelRoad.h"
 #include "screens/road/LocationsController.h"
@@ -23,7 +26,11 @@ const std::shared_ptr<LocationData>& Level() { return App::Location()->model->lo
 
 int AppLevelHost::EpisodeId() const { return LevelRoad::EpisodeOf(*Level()); }
 
+void AppLevelHost::OnLevelStart() { Controllers().initialStepController->OnLevelStart(Level()->Number()); }
+
 void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
+
+void AppLevelHost::OnMakeOwnMove() { Controllers().initialStepController->OnMakeOwnMove(Level()->Number()); }
 
 void AppLevelHost::ConfirmQuit(std::function<void()> leave) {
     using Icon = ConfirmDialog::IconType;
@@ -52,6 +59,11 @@ void AppLevelHost::Complete(const std::shared_ptr<CompleteLevelData>& result) {
 void AppLevelHost::LogLevelComplete(const CompleteLevelData& result) {
     Controllers().locations->LogLevelComplete(result);
     App::SaveData().Save();  // by now it knows all of the level
+}
+
+// A lost level counts as well.
+void AppLevelHost::LevelEnded(const std::shared_ptr<CompleteLevelData>& result) {
+    Controllers().initialStepController->OnLevelWin(result->location->Number());
 }
 
 void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>&) { LevelRoad::Current().ShowWin(); }
