@@ -5,19 +5,31 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppView.h"
+#include "backend/CloudConfig.h"
 #include "backend/CloudLocalSave.h"
+#include "backend/CloudManager.h"
+#include "backend/InitialStepController.h"
+#include "backend/ParseDB.h"
+#include "backend/PlayerForceTransactionManager.h"
+#include "backend/ScoresController.h"
 #include "backend/ServerTime.h"
 #include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
 #include "backend/store/DataManager.h"
+#include "board/armour/BaseArmor.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
+#include "data/DevicePlatform.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
+#include "data/ServerConfigGameData.h"
 #include "data/UserData.h"
+#include "data/abtests/ABTestingModel.h"
 #include "data/bundles/AssetsLoader.h"
 #include "data/bundles/BundleStore.h"
 #include "data/bundles/BundlesDataScriptableObject.h"
+#include "data/config/CashedParseEventConfig.h"
+#include "data/config/ParseConfigData.h"
 #include "effects/bones/DragonBonesAnimator.h"
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
@@ -42,7 +54,6 @@
 
 namespace {
 
-constexpr int kStartDiamondCount = 500;
 constexpr double kLongAbsenceMinutes = 5;
 
 Ref<Main> currentMain;
@@ -56,9 +67,17 @@ void MakeServerTime() {
 InitCloudData CloudData() {
     return {.isDevMode = AppConfig::DEV_BUILD,
             .deviceId = CloudLocalSave::DeviceUniqueID(),
-            .devicePlatform = "otherOS",
+            .devicePlatform = DevicePlatform::Name(),
             .gameVersion = BuildConfig::Instance().VersionInt(),
-            .startDiamondCount = kStartDiamondCount};
+            .startDiamondCount = CloudConfig::StartDiamondCount()};
+}
+
+void SetRewardedAdConfig(const ParseConfigData&) {
+    if (auto config = ParseConfigData::RewardedAds()) AppConfig::RewardedAdConfigData() = *config;
+}
+
+void InitRating(const std::optional<RateUsData>& data) {
+    App::Controllers().rateUsController->Initialize(data.value_or(RateUsData()));
 }
 
 // Each shows itself when its turn comes.
@@ -80,31 +99,38 @@ bool IsPPAccepted() { return App::SaveData().isPPAcepted.Value(); }
 Main& Main::Current() { return *currentMain; }
 
 Main::Main()
-    : config({{"server configuration"},
-              {"rewarded videos"},
-              {"awesome deal"},
-              {"advertisements"},
-              {"rating"},
-              {"starter packs"},
-              {"dialog log"},
-              {"golden pot"},
-              {"A/B tests"},
-              {"purchase history"},
-              {"privacy policy"},
-              {"shop"},
-              {"special offers"},
-              {"competition"},
-              {"feeding"}},
-             {{"A/B tests"}, {"shop"}, {"live events, as they were"}}),
+    : config(
+          {{"server configuration",
+            [](const ParseConfigData& data) { App::Models().remoteConfig->InitializeServer(data); }},
+           {"rewarded videos", &SetRewardedAdConfig},
+           {"awesome deal"},
+           {"advertisements", [](const ParseConfigData& data) { App::Models().adsConfig->SetAdsData(data.FsAds()); }},
+           {"rating", [](const ParseConfigData&) { InitRating(ParseConfigData::GetRateUsData()); }},
+           {"starter packs"},
+           {"dialog log"},
+           {"golden pot"},
+           {"A/B tests",
+            [](const ParseConfigData&) {
+                App::Models().abTesting->UpdateFeaturesGroupsData(ParseConfigData::GetABFeatureTestingConfig());
+            }},
+           {"purchase history"},
+           {"privacy policy"},
+           {"shop"},
+           {"special offers"},
+           {"competition"},
+           {"feeding"}},
+          {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
+           {"shop"},
+           {"live events, as they were"}}),
       waking_{{"server time", &MakeServerTime},
               {"save", [this] { InitSave(); }},
               {"bundles", &OpenBundles},
               {"data store", [] { App::DataManager()->Initialize(); }},
               {"live events"},
-              {"first evening"},
+              {"first evening", [this] { InitFirstEvening(); }},
               {"episodes", [] { App::EpisodesManager()->Init(); }},
               {"star chests", [] { App::StarChestsManager()->Init(); }},
-              {"own server configuration"},
+              {"own server configuration", [] { App::Models().remoteConfig->InitializeLocal(); }},
               {"level map", [] { App::Models().map->Initialize(); }},
               {"skeletons", [] { DragonBonesAnimator::Instance(); }},
               {"advertisements"},
@@ -115,7 +141,7 @@ Main::Main()
               {"gifts", [] { App::Controllers().batchDialogQueue->Initialize(); }},
               {"sound", [] { App::Media().Initialize(); }},
               {"lives", [] { App::Controllers().lives->Initialize(); }},
-              {"rating", [] { App::Controllers().rateUsController->Initialize({}); }},
+              {"rating", [] { InitRating(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()); }},
               {"dialog log"},
               {"Apple account"},
               {"purchase history"},
@@ -124,11 +150,8 @@ Main::Main()
               {"reminders", [] { App::SaveData().notificationAllowed.SetValue(true); }},
               {"statistics"}},
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
-                  {"synchronisation",
-                   [this] {
-                       if (startSync) startSync();
-                   }},
-                  {"forced transactions"},
+                  {"synchronisation", [this] { startSync(); }},
+                  {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition"},
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"live events"}, {"leaderboards"}, {"starter packs"}, {"golden pot"}, {"shop"}, {"analytics"}},
@@ -136,6 +159,14 @@ Main::Main()
                  {"episodes"},    {"golden pot"},   {"purchase history"}},
       quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
                 {"episodes"},    {"golden pot"},   {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
+    startSync = [] { VellCloudHelper::Cloud().StartSync(true); };
+    config.getConfig = [](const auto& success, const auto& failure) {
+        VellCloudHelper::Cloud().Db().GetConfig(success, failure);
+    };
+    config.getEventConfig = [](const std::string& type, const auto& success, const auto& failure) {
+        auto take = [success](const Json* entry) { success(entry ? *entry : Json()); };
+        VellCloudHelper::Cloud().Db().GetEventConfig(type, take, failure);
+    };
     currentMain = this;
 }
 
@@ -144,7 +175,13 @@ void Main::InitSave() {
     App::SaveData().InitData();
 }
 
-void Main::InitCloud() const {
+void Main::InitFirstEvening() const {
+    auto steps = App::Controllers().initialStepController;
+    steps->Init();
+    BaseArmor::OnFlyActivatedByPlayer.Add(this, [steps] { steps->OnFlyActivatedByPlayer(); });
+}
+
+void Main::InitCloud() {
     VellCloudMain& cloud = VellCloudMain::Instance();
     cloud.Initialize(CloudData());
     if (isNewDay_) {  // counted only now: the backend's state has just been read
@@ -153,6 +190,10 @@ void Main::InitCloud() const {
         cloud.SaveLocalData();
     }
     cloud.EventAddSomeBatch.Add(this, [](const std::string& text) { App::Models().user->OnTakeGift(text); });
+    cloud.EventGetScoreData.Add(this, [] { App::Controllers().scores->OnGetScoreEventHandler(); });
+    cloud.Manager().DataLoaded.Add(this, [this] { DataLoadedHandler(); });
+    cloud.Manager().OnNewPlayerId.Add(this, [this](const std::string&) { OnChangePlayerId(); });
+    App::SaveData().SubscribeForCloud();
 }
 
 void Main::OnStart() {
@@ -166,18 +207,22 @@ void Main::OnStart() {
 
 void Main::CloudAndConfig() { connecting_.Run(); }
 
-void Main::OnAcceptPP() { CloudAndConfig(); }
+void Main::OnAcceptPP() {
+    App::Controllers().initialStepController->OnPrivacyPolicyAccept();
+    CloudAndConfig();
+}
 
 void Main::OnChangePlayerId() {
-    if (IsPPAccepted()) config.GetParseConfig();
+    if (!IsPPAccepted()) return;
+    App::Models().abTesting->ClearCachedGroups();
+    config.GetParseConfig();
 }
 
 void Main::DataLoadedHandler() { Start(StartWithServerTime()); }
 
 Routine Main::StartWithServerTime() {
-    co_yield Until{[this] {
-        return ServerTime::IsUpdated() || config.HasGivenUp() || Device::NetworkReachable() == NetworkReach::None;
-    }};
+    co_yield Until{
+        [this] { return ServerTime::IsUpdated() || config.HasGivenUp() || !VellCloudMain::Instance().IsReachable(); }};
     dataLoaded_.Run();
 }
 
@@ -189,14 +234,17 @@ void Main::OnPause(bool paused) {
 
 // Also when the game has just started.
 void Main::OnActivate() {
-    if (deacivateTime_ == Date::Min()) Language::UpdateTranslationsOnActivate();
+    if (deacivateTime_ == Date::Min()) {
+        Language::UpdateTranslationsOnActivate();
+        App::Models().abTesting->ignoreABTestConfig = Device::NetworkReachable() == NetworkReach::None;
+    }
     if (!IsPPAccepted()) return;
     if (showAdOnActivate && !isDeactivatedBySystem_ && !isDeactivatedByAds_) showAdOnActivate();
     isDeactivatedBySystem_ = false;
     if (!std::exchange(isDeactived_, false)) return;
     if ((Clock::UtcNow() - deacivateTime_).TotalMinutes() < kLongAbsenceMinutes) return;
     config.GetParseConfig();
-    if (startSync) startSync();
+    startSync();
 }
 
 void Main::AdsOnAdShow(bool show) {

@@ -36,8 +36,8 @@ struct PromoStage : Stage {
         Store::Close();
     }
     static void Promote(const std::string& name, bool hasInterstitial = true) {
-        App::Models().remoteConfig->promotedGames.push_back(
-            {name, std::make_shared<Picture>(), hasInterstitial ? std::make_shared<Picture>() : nullptr});
+        App::Models().remoteConfig->promo.games.push_back(
+            {name, "example." + name, std::make_shared<Picture>(), hasInterstitial ? std::make_shared<Picture>() : nullptr});
     }
     PromoImageShower& Add(bool fillsTheScreen = false) {
         SceneObject& box = Box({}, {});
@@ -60,7 +60,7 @@ TEST(PromoImageShower, ShowsAGameThatHasPictures) {
     stage.Promote("Marbles", false);
     stage.Promote("Lanterns");
     PromoImageShower& promo = stage.Add();
-    EXPECT_EQ(promo.GamePromoImage->picture, App::Models().remoteConfig->promotedGames[1].promoImage);
+    EXPECT_EQ(promo.GamePromoImage->picture, App::Models().remoteConfig->promo.games[1].promoImage);
     promo.PromoButton->Click();
     EXPECT_EQ(stage.ads->asked, "show Lanterns");
     Device::SetNetwork(NetworkReach::None);
@@ -75,7 +75,7 @@ TEST(PromoImageShower, TheLargeOneIsGivenItsGame) {
     EXPECT_FALSE(promo.GamePromoImage->picture);
     promo.DefinedGameName = "Lanterns";
     promo.UpdateGamePromo();
-    EXPECT_EQ(promo.GamePromoImage->picture, App::Models().remoteConfig->promotedGames[1].interstitial);
+    EXPECT_EQ(promo.GamePromoImage->picture, App::Models().remoteConfig->promo.games[1].interstitial);
     promo.SetActive(false);
     promo.PromoButton->Click();
     EXPECT_EQ(stage.ads->asked, "");

@@ -39,6 +39,7 @@ struct Network {
     int lastId = 0;
     std::string trusted;
     std::string detour;
+    Http::Server server;
 };
 
 Network& TheNetwork() {
@@ -158,6 +159,10 @@ Transfer* Find(int id) {
 
 int Http::Send(HttpRequest request, Answer answer) {
     Network& network = TheNetwork();
+    if (network.server) {
+        network.server(request, std::move(answer));
+        return ++network.lastId;
+    }
     auto transfer = std::make_unique<Transfer>();
     transfer->id = ++network.lastId;
     transfer->request = std::move(request);
@@ -197,6 +202,8 @@ std::string Http::Escape(std::string_view text) {
     }
     return escaped;
 }
+
+void Http::SetServer(Server server) { TheNetwork().server = std::move(server); }
 
 void Http::SetTrusted(std::string certificates) { TheNetwork().trusted = std::move(certificates); }
 

@@ -39,6 +39,10 @@ public:
 
     static std::string Escape(std::string_view text);  // for an address or a form
 
+    // Answers in place of the network, in a later frame; none ends that.
+    using Server = std::function<void(const HttpRequest&, Answer)>;
+    static void SetServer(Server server);
+
     // A file of certificates in place of the machine's own; empty ends that. They are always checked.
     static void SetTrusted(std::string certificates);
     // What goes to a host's secure port goes to this port of the machine itself; an empty host ends that.

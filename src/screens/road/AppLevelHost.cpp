@@ -4,6 +4,7 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "backend/InitialStepController.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "data/AppData.h"
@@ -45,7 +46,11 @@ int AppLevelHost::EpisodeId() const {
     return episode ? episode->id : App::EpisodesManager()->CurrentEpisodeId();
 }
 
+void AppLevelHost::OnLevelStart() { Controllers().initialStepController->OnLevelStart(Level()->Number()); }
+
 void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
+
+void AppLevelHost::OnMakeOwnMove() { Controllers().initialStepController->OnMakeOwnMove(Level()->Number()); }
 
 void AppLevelHost::ConfirmQuit(std::function<void()> leave) {
     using Icon = ConfirmDialog::IconType;
@@ -80,6 +85,11 @@ void AppLevelHost::LogLevelComplete(const CompleteLevelData& result) {
 
 void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>& result) {
     ShowResult(result, [this] { GoToMap(); });
+}
+
+// A lost level counts as well.
+void AppLevelHost::LevelEnded(const std::shared_ptr<CompleteLevelData>& result) {
+    Controllers().initialStepController->OnLevelWin(result->location->Number());
 }
 
 void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>&, std::function<void()>) {

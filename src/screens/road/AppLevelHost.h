@@ -8,11 +8,14 @@
 class AppLevelHost : public LevelHost {
 public:
     int EpisodeId() const override;
+    void OnLevelStart() override;
     void StartLevel() override;
+    void OnMakeOwnMove() override;
     void ConfirmQuit(std::function<void()> leave) override;
     void BackToMap() override;
     void Complete(const std::shared_ptr<CompleteLevelData>& result) override;
     void LogLevelComplete(const CompleteLevelData& result) override;
+    void LevelEnded(const std::shared_ptr<CompleteLevelData>& result) override;
     void ShowWin(const std::shared_ptr<CompleteLevelData>& result) override;
     void OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()> declined) override;
     void GoToMap() override;

@@ -83,6 +83,7 @@ void LocationsController::LogLevelComplete(const CompleteLevelData& data) {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
     if (data.win) {
         cloud.LogVictory(record);
+        cloud.StartSync(false);
     } else {
         record["isBroken"] = data.isManualQuit;
         cloud.LogFailure(record);
