@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "ads/AdsController.h"
+#include "analytics/LoggingDialogsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/InitialStepController.h"
@@ -71,3 +73,9 @@ void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>&) { LevelRoa
 void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>&, std::function<void()>) {
     LevelRoad::Current().ShowLoss();
 }
+
+void AppLevelHost::LogMovesTutorial(const char* step) {
+    Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::MovesTutorial, step);
+}
+
+void AppLevelHost::ShowAdOnComplete(bool win) { Controllers().ads->ShowAdOnComplete(win); }

@@ -6,6 +6,7 @@
 #include "app/AppControllers.h"
 #include "board/config/LevelsMapHubData.h"
 #include "board/config/LocationData.h"
+#include "consent/ConsentRoad.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
@@ -56,6 +57,7 @@ void LevelRoad::ShowTitle() {
 Routine LevelRoad::PlayAfterTitle(float seconds) {
     double end = Clock::RealTime() + seconds;
     co_yield Until{[end] { return Clock::RealTime() >= end || Input::Pointer().wentDown; }};
+    co_yield ConsentRoad::Run();
     if (auto level = LevelBehind(App::SaveData().maxDoneLevel.Value()))
         App::Controllers().locations->Play(level);
     else

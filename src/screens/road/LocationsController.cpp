@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
@@ -20,6 +21,7 @@
 #include "data/UserData.h"
 #include "foundation/types/WorldType.h"
 #include "foundation/utils/StringUtil.h"
+#include "notifications/NotificationCenter.h"
 #include "rules/boosters/BoostersController.h"
 #include "rules/end/ShowLevelCompleteCommand.h"
 #include "rules/level/CompleteLevelData.h"
@@ -50,10 +52,16 @@ void LocationsController::StartLevel(const LocationData& data) {
 }
 
 void LocationsController::Complete(const std::shared_ptr<CompleteLevelData>& data) {
-    if (data->win) CountAsDone(*data);
+    if (data->win) {
+        CountAsDone(*data);
+        NotificationCenter::Instance().CancelDefeatLevel(data->location->Number());
+    } else {
+        NotificationCenter::Instance().ScheduleDefeatLevel(data->location->Number());
+    }
     Controllers().lives->LevelCompleted(data->win);
     ShowLevelCompleteCommand::Show(data);
     Models().map->animateOpening = App::SaveData().maxDoneLevel.Value() == data->location->Number();
+    if (data->win) Controllers().statisticController->LogLevelComplete(data->location->Number());
 }
 
 // Levels that the map doesn't have were started by their designer.
@@ -61,7 +69,10 @@ void LocationsController::CountAsDone(const CompleteLevelData& data) {
     int number = data.location->Number();
     if (data.location->isEditor || !Models().map->GetLocationByNum(WorldType::main, number)) return;
     auto& maxDone = App::SaveData().maxDoneLevel;
-    if (maxDone.Value() < number) maxDone.SetValue(number);
+    if (maxDone.Value() < number) {
+        maxDone.SetValue(number);
+        Controllers().statisticController->LogUp(number);
+    }
     VellCloudHelper::Cloud().SetLevelProgressMaxDone(maxDone.Value());
 }
 
