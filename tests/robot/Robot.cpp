@@ -12,6 +12,7 @@
 #include "engine/base/Device.h"
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
+#include "engine/base/Store.h"
 #include "engine/net/Http.h"
 #include "engine/scene/Background.h"
 #include "engine/scene/Clock.h"
@@ -33,6 +34,15 @@ std::string MakeTemporaryFolder() {
     std::string name = (std::filesystem::temp_directory_path() / "larkhaven-XXXXXX").string();
     if (!mkdtemp(name.data())) throw Error("Can't make a temporary folder.");
     return name;
+}
+
+// Who plays has settled that before, unless somebody wants it otherwise: `set Data.ppAcepted 0`.
+void AcceptPrivacyPolicy() {
+    if (Store::Has("Data.ppAcepted")) return;
+    Store::SetInt("Data.ppAcepted", 1);
+    Store::SetText("Data.PPDate", "20991231");
+    Store::SetInt("PRIVACY_wasCheckedForGDPRRegion", 1);
+    Store::SetInt("Data.PRIVACY_isUserInsideGDPRRegion", 0);
 }
 
 }  // namespace
@@ -92,6 +102,7 @@ void Robot::NeedGame() {
         });
         Clock::SetDate(Date(2026, 3, 2, 12, 0, 0, 0, DateKind::Utc));
         for (const auto& setting : settings_) setting();
+        AcceptPrivacyPolicy();
         Boot::Start();
     });
     if (!started_) throw Error("The game doesn't start.");

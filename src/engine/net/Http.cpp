@@ -121,11 +121,15 @@ void Finish(Network& network, CURL* easy, CURLcode result) {
     curl_easy_getinfo(easy, CURLINFO_PRIVATE, &ended);
     std::shared_ptr<Transfer> transfer = Release(network, *ended);
     long status = 0;
+    char* address = nullptr;
     curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
-    if (result == CURLE_OK)
+    curl_easy_getinfo(easy, CURLINFO_EFFECTIVE_URL, &address);
+    if (result == CURLE_OK) {
         transfer->response.status = static_cast<int>(status);
-    else
+        transfer->response.address = address;
+    } else {
         transfer->response = {.error = curl_easy_strerror(result)};
+    }
     FinishFile(*transfer);
     Answers::Post([transfer] {
         if (transfer->answer) transfer->answer(transfer->response);

@@ -19,8 +19,9 @@ struct HttpRequest {
 };
 
 struct HttpResponse {
-    int status = 0;     // 0: no answer came
-    std::string error;  // why not, for the log
+    int status = 0;       // 0: no answer came
+    std::string error;    // why not, for the log
+    std::string address;  // that answered, behind all redirects
     std::string text;
 
     bool IsOk() const { return status >= 200 && status < 300; }

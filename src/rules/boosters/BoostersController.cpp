@@ -2,7 +2,9 @@
 
 #include <utility>
 
+#include "analytics/StatisticController.h"
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LocationData.h"
@@ -55,11 +57,13 @@ void BoostersController::UsePrelevelBooster(BoosterType type) {
     if (!booster) return;
     booster->SubBooster(1);
     booster->isSelected = false;
+    Controllers().statisticController->LogBoosterSpent();
 }
 
 void BoostersController::UseBooster(Point point, BoosterType type) {
     OnUseBooster(point, type);
     Run(GetBoosterCommand(type, point, [this](Point at, BoosterType used) { OnBoosterUsed(at, used); }));
+    Controllers().statisticController->LogBoosterSpent();
 }
 
 void BoostersController::UseBoosterSwap(Point from, Point to) {

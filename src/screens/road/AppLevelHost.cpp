@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "ads/AdsController.h"
+#include "analytics/LoggingDialogsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/InitialStepController.h"
@@ -108,3 +110,9 @@ Routine AppLevelHost::OfferRetryAfterPause() const {
     covering->Destroy();
     ShowResult(result, [level = result->location] { Controllers().locations->Play(level); });
 }
+
+void AppLevelHost::LogMovesTutorial(const char* step) {
+    Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::MovesTutorial, step);
+}
+
+void AppLevelHost::ShowAdOnComplete(bool win) { Controllers().ads->ShowAdOnComplete(win); }

@@ -17,7 +17,9 @@ public:
     void LogLevelComplete(const CompleteLevelData& result) override;
     void LevelEnded(const std::shared_ptr<CompleteLevelData>& result) override;
     void ShowWin(const std::shared_ptr<CompleteLevelData>& result) override;
+    void LogMovesTutorial(const char* step) override;
     void OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()> declined) override;
+    void ShowAdOnComplete(bool win) override;
     void GoToMap() override;
 
 private:
