@@ -39,7 +39,7 @@ struct Online : SavedGame {
     void Begin() {
         cloud = &VellCloudMain::Instance();
         cloud->Initialize({.deviceId = "device", .devicePlatform = "otherOS", .gameVersion = 12});
-        parse = std::make_unique<ParseDB>();
+        parse = &cloud->Db();
     }
 
     // Frames take real time here: somebody else has to answer.
@@ -59,7 +59,7 @@ struct Online : SavedGame {
 
     Peer& peer = Peer::Instance();
     VellCloudMain* cloud = nullptr;
-    std::unique_ptr<ParseDB> parse;
+    ParseDB* parse = nullptr;
 };
 
 }  // namespace
@@ -90,6 +90,13 @@ TEST(Parse, APlayerIsMadeFoundAndChanged) {
     EXPECT_THAT(diary, testing::IsSupersetOf({std::string("none"), std::string("7 5 3")}));
     EXPECT_LT(std::ranges::find(diary, game.cloud->playerId), std::ranges::find(diary, "7 5 3"));
     EXPECT_EQ(game.Player()["GDPR"], false) << "the caller's value";
+
+    game.cloud->playerId.clear();
+    bool isRefused = false;
+    game.parse->UpdatePlayer({{"diamonds", 5}}, [&](bool isDone) { isRefused = !isDone; });
+    EXPECT_FALSE(Http::IsBusy() || isRefused);
+    World::Frames(1);
+    EXPECT_TRUE(isRefused) << "nobody to change";
 }
 
 TEST(Parse, DevicesAreFoundByTheirId) {
@@ -182,7 +189,6 @@ TEST(Parse, RowsThatMustNotBeLostWaitForTheBackend) {
     game.parse->SaveIapData({{"product", "x"}});
     game.Until([] { return !Http::IsBusy(); });
 
-    game.parse.reset();
     game.StartAgain(Clock::UtcNow());
     game.peer.Connect();
     game.peer.Misbehave(Json::object());
