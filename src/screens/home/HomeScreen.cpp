@@ -3,6 +3,7 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "board/config/LocationData.h"
+#include "consent/ConsentRoad.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
@@ -36,6 +37,11 @@ void HomeScreen::UpdateForPaidUser(bool paid) {
 
 void HomeScreen::OnShowEnd() {
     BaseScreen::OnShowEnd();
+    Start(Welcome());
+}
+
+Routine HomeScreen::Welcome() {
+    co_yield ConsentRoad::Run();
     App::Controllers().homeScreenDialogsQueue->ShowDialogs();
 }
 

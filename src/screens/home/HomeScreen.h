@@ -18,6 +18,7 @@ protected:
 
 private:
     void UpdateForPaidUser(bool paid);
+    Routine Welcome();  // with whatever the player has to be asked
     static void OnPlayClick();
 
     Subscriptions whileOn_;
