@@ -1,10 +1,11 @@
-// The game's command line: larkhaven [--offscreen] [--seconds N] [--size WxH] [--fullscreen]
+// The game's command line: larkhaven [--offscreen] [--seconds N] [--size WxH] [--fullscreen] [--backend ADDRESS]
 
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <string>
 
+#include "backend/CloudConfig.h"
 #include "boot/Boot.h"
 #include "engine/app/Application.h"
 
@@ -19,11 +20,14 @@ int main(int count, char** words) {
             options.offscreen = true;
         else if (word == "--fullscreen")
             options.fullscreen = true;
+        else if (word == "--backend" && hasValue)
+            CloudConfig::UseBackend(words[++i]);
         else if (word == "--seconds" && hasValue)
             seconds = std::atof(words[++i]);
         else if (word != "--size" || !hasValue ||
                  std::sscanf(words[++i], "%dx%d", &options.width, &options.height) != 2) {
-            std::fputs("larkhaven [--offscreen] [--seconds N] [--size WxH] [--fullscreen]\n", stderr);
+            std::fputs("larkhaven [--offscreen] [--seconds N] [--size WxH] [--fullscreen] [--backend ADDRESS]\n",
+                       stderr);
             return 2;
         }
     }

@@ -16,8 +16,7 @@ void ClearProgressController::ClearProgressData() {
 
 void ClearProgressController::ClearProgressFBDisconnect() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
-    cloud.facebookUserId.clear();
-    cloud.ClearProgressData();
+    cloud.ClearProgressFBDisconnect();
     cloud.Diamonds().ClearAllDiamonds();
     App::SaveData().ClearSavedData(false);
     OnClearedProgressData();
@@ -26,6 +25,7 @@ void ClearProgressController::ClearProgressFBDisconnect() {
 void ClearProgressController::ClearAllData() {
     VellCloudHelper::Cloud().ClearAllData();
     App::SaveData().ClearSavedData(true);
+    VellCloudHelper::Cloud().StartSync(true);
     OnClearedAllData();
     OnClearedProgressData();
 }

@@ -3,6 +3,8 @@
 #include <limits>
 
 #include "app/AppPart.h"
+#include "backend/ParseDB.h"
+#include "backend/VellCloudMain.h"
 #include "engine/base/Device.h"
 #include "engine/base/Store.h"
 #include "engine/scene/Clock.h"
@@ -27,6 +29,8 @@ void VibrationController::SetActive(bool active) {
     if (active == enabled_) return;
     enabled_ = active;
     Store::SetInt(kVibrationKey, active ? 1 : 0);
+    VellCloudMain& cloud = VellCloudHelper::Cloud();
+    if (!cloud.currentDevice.empty()) cloud.Db().UpdateDevice(cloud.currentDevice, {});
 }
 
 void VibrationController::Vibrate() {

@@ -1,17 +1,25 @@
 #pragma once
 
 #include <functional>
+#include <optional>
+#include <vector>
 
-#include "engine/scene/Ref.h"
+#include "backend/VellCloudMain.h"
+
+struct PlayerData;
 
 // How a purchase for diamonds ended. Success and NoInternet have paid: without a network the balance is told later.
 enum class UseDiamondsCallbackResult { Success, Error, NotEnought, NoInternet };
 
 using UseDiamondsCallback = std::function<void(UseDiamondsCallbackResult)>;
 
-// The player's diamonds as the backend counts them: free ones and bought ones. SyncedDiamonds is the wallet that the
-// game uses.
-class CloudDiamondsManager : public Referable {
+// The player's diamonds, free ones and bought ones. SyncedDiamonds is the wallet that the game uses.
+//
+// They change here at once, and the player's row on the backend follows. What was added since the row last held both
+// counts stands in the extras: when the row is read, they come on top of its counts, and the sum is written. What was
+// spent can't be added up like that: while ForceSendLocal is set, the row takes this device's counts as they are,
+// unless another device has played with it. Reading and writing go one after the other.
+class CloudDiamondsManager : public Referable, public VellCloudHelper {
 public:
     // Why a balance has changed.
     static constexpr const char* SyncNormal = "normal diamonds sync";
@@ -25,21 +33,72 @@ public:
     static constexpr const char* ClearAllDAta = "clear ALL user data";
     static constexpr const char* ServerData = "sync server data progress";
 
+    struct Counts {
+        int free = 0;
+        int real = 0;
+    };
+
     int virtDiamondsCount = 0;  // free
     int realDiamondCount = 0;   // bought
     int startDiamondCount = 0;  // of a new player
-    // Added on this device since the backend last confirmed the counts.
     int extraDiamondCount = 0;
     int extraRealDiamondCount = 0;
 
     int TotalDiamondCount() const { return virtDiamondsCount + realDiamondCount; }
-    bool ForceSendLocal() const;  // the backend is still to be told what this device counts
+    bool ForceSendLocal() const;
     void SetForceSendLocal(bool force);
 
+    // These are followed by EventDiamondsSuccess or EventDiamondsSyncError, in a later frame.
     void AddDiamondsToUser(int value);
     void AddRealDiamondsToUser(int value);
-    // Free ones go first. The answer comes in a later frame, unless there aren't enough.
-    void UseDiamonds(int count, UseDiamondsCallback callback);
     void SyncDiamonds();
     void ClearAllDiamonds();
+    void BeginAnew();  // as a new player does
+    // Free ones go first. The answer comes in a later frame, unless there aren't enough.
+    void UseDiamonds(int count, UseDiamondsCallback callback);
+    Counts Unpaid() const;  // taken for purchases that haven't ended; a restart gives them back
+
+    // For who else writes both counts to a player's row: what it sends, and that it has arrived.
+    struct Sent {
+        Counts counts;
+        Counts extras;
+        int changes = 0;
+        int beginnings = 0;
+    };
+    Sent Send();
+    void OnSent(const Sent& sent);
+
+    // For who else reads the row: `age` is RowAge() from when it was asked for.
+    int RowAge() const { return writes_; }
+    void OnDiamondsReceived(const PlayerData& row, int age);
+    void TakeServerSide(const PlayerData& row, int age);  // whatever this device counts, but for the extras
+    void OnPlayerChanged();                               // the row is another one
+
+private:
+    enum class State { Idle, Offline, Reading, Writing };
+    struct Purchase {
+        int price = 0;
+        Counts paid;
+        UseDiamondsCallback callback;
+    };
+
+    void Add(int& count, int& extra, int value);
+    Counts Take(int price);
+    void GiveBack(std::vector<Purchase>& purchases);
+    void TakeCounts(const PlayerData& row);
+    void CountsDiffer();
+    void Continue();
+    void Read();
+    void OnRead(const std::optional<PlayerData>& row);
+    void Merge(const PlayerData& row);
+    void Write(const char* reason);
+    void End(UseDiamondsCallbackResult result, const char* reason);
+
+    State state_ = State::Idle;
+    bool isSyncWanted_ = false;
+    std::vector<Purchase> purchases_;  // to be written
+    std::vector<Purchase> sent_;       // in the write that goes on
+    int writes_ = 0;                   // of the counts that were answered
+    int changes_ = 0;                  // of the counts that the extras don't tell
+    int beginnings_ = 0;
 };

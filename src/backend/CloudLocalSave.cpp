@@ -30,6 +30,9 @@ void VisitFields(VellCloudMain& cloud, Visitor&& field) {
     field("lastSmartDailyBonusDate", cloud.smartDailyBonusDate, std::string("01/01/2010 00:00:00"));
     field("SmartDailyBonusIndex", cloud.smartDailyBonusIndex, 1);
     field("wasAnyPurchase", cloud.wasAnyPurchase, false);
+    field("takenGift", cloud.takenGift, std::string());
+    field("isFirstCloudSync", cloud.isFirstCloudSync, false);
+    field("isNeedAskProgressSync", cloud.isNeedAskProgressSync, false);
     field("diamondCount", diamonds.virtDiamondsCount, diamonds.startDiamondCount);
     field("extraDiamondCount", diamonds.extraDiamondCount, 0);
     field("realDiamondCount", diamonds.realDiamondCount, 0);
@@ -119,6 +122,9 @@ void CloudLocalSave::Write() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
     WriteConsents(cloud.consentLogs);
     VisitFields(cloud, Writer());
+    CloudDiamondsManager::Counts unpaid = cloud.Diamonds().Unpaid();
+    Store::SetInt("cloud.diamondCount", cloud.Diamonds().virtDiamondsCount + unpaid.free);
+    Store::SetInt("cloud.realDiamondCount", cloud.Diamonds().realDiamondCount + unpaid.real);
     Store::SetInt("cloud.maxDoneLevel", cloud.MaxDoneLevel());
     Store::FlushSoon();
 }
@@ -169,9 +175,10 @@ void CloudLocalSave::ClearAllData() {
     cloud.canShowFBDialog = true;
     cloud.fbRewardGotten = false;
     cloud.invitedFriendsIds.clear();
-    CloudDiamondsManager& diamonds = cloud.Diamonds();
-    diamonds.virtDiamondsCount = diamonds.startDiamondCount;
-    diamonds.extraDiamondCount = diamonds.realDiamondCount = diamonds.extraRealDiamondCount = 0;
+    cloud.takenGift.clear();
+    cloud.isFirstCloudSync = cloud.isNeedAskProgressSync = false;
+    cloud.cachedServerProgress.reset();
+    cloud.Diamonds().BeginAnew();
     Write();
 }
 

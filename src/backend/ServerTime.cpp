@@ -1,10 +1,15 @@
 #include "backend/ServerTime.h"
 
+#include <string>
 #include <utility>
 
+#include "backend/ParseDB.h"
+#include "backend/VellCloudMain.h"
+#include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/FrameLoop.h"
+#include "foundation/pools/DelayedCalls.h"
 #include "foundation/saved/PlayerPrefsHelper.h"
 
 namespace {
@@ -38,6 +43,8 @@ void ServerTime::SetUseServerTime(bool on) { PlayerPrefsHelper::SetBool(kUseServ
 
 void ServerTime::OnWake() { serverNow = Clock::UtcNow(); }
 
+void ServerTime::OnStart() { UpdateTimeStamp(); }
+
 void ServerTime::OnFrame() { *serverNow += TimeSpan::FromSeconds(Clock::RealDelta()); }
 
 // Frames go on without focus; only while the game is minimised does time pass in none.
@@ -47,7 +54,52 @@ void ServerTime::OnPause(bool paused) {
         return;
     }
     auto left = std::exchange(leftAt_, std::nullopt);
-    if (left && Clock::UtcNow() > *left) *serverNow += Clock::UtcNow() - *left;
+    if (!left) return;
+    if (Clock::UtcNow() > *left) absence_ += Clock::UtcNow() - *left;
+    UpdateTimeStamp();
+}
+
+void ServerTime::OnFocus(bool focused) {
+    if (focused && isUpdated) UpdateTimeStamp();
+}
+
+// An answer that was asked for earlier, maybe before the game was left, is no longer true.
+void ServerTime::UpdateTimeStamp() {
+    isUpdated = false;
+    int request = ++requests_;
+    if (!VellCloudHelper::Cloud().IsReachable()) return TryLater();
+    Ref<ServerTime> self = this;
+    VellCloudHelper::Cloud().Db().GetTimeStamp(
+        [self, request](int64_t milliseconds) {
+            if (self && request == self->requests_) self->OnTimeReceived(milliseconds);
+        },
+        [self, request](const std::string& error) {
+            if (self && request == self->requests_) self->OnTimeReceivedError(error);
+        });
+}
+
+void ServerTime::OnTimeReceived(int64_t milliseconds) {
+    constexpr int64_t kLatest = 253402300799999;  // the end of the year 9999
+    if (milliseconds < 0 || milliseconds > kLatest) return OnTimeReceivedError(std::to_string(milliseconds));
+    serverNow = Date(1970, 1, 1, 0, 0, 0, 0, DateKind::Utc) + TimeSpan::FromMilliseconds(milliseconds);
+    absence_ = {};
+    isUpdated = true;
+}
+
+void ServerTime::OnTimeReceivedError(const std::string& error) {
+    Log::Warning("Error updating parse time: [{}]", error);
+    TryLater();
+}
+
+void ServerTime::TryLater() {
+    constexpr float kSecondsUntilNextTry = 5;
+    *serverNow += std::exchange(absence_, {});
+    if (!ParseSender::HasBackend()) return;
+    DelayedCalls::AddDelayedAction(
+        [self = Ref(this), request = requests_] {
+            if (self && request == self->requests_) self->UpdateTimeStamp();
+        },
+        kSecondsUntilNextTry);
 }
 
 COMPONENT(ServerTime, Component);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 
 #include "engine/base/Date.h"
@@ -21,9 +22,18 @@ public:
 
 protected:
     void OnWake() override;
+    void OnStart() override;
     void OnFrame() override;
     void OnPause(bool paused) override;
+    void OnFocus(bool focused) override;
 
 private:
+    void UpdateTimeStamp();
+    void OnTimeReceived(int64_t milliseconds);
+    void OnTimeReceivedError(const std::string& error);
+    void TryLater();
+
     std::optional<Date> leftAt_;  // by the device's clock
+    TimeSpan absence_;            // that this clock hasn't counted: the backend will tell, if it can
+    int requests_ = 0;            // the last one counts
 };

@@ -44,8 +44,7 @@ void SyncedDiamonds::UseDiamonds(int count, UseDiamondsCallback callback) {
 }
 
 void SyncedDiamonds::UpdateDiamonds() {
-    if (std::exchange(isNowSyncing_, true)) return;
-    VellCloudHelper::Cloud().Diamonds().SyncDiamonds();
+    if (!isNowSyncing_) isNowSyncing_ = VellCloudHelper::Cloud().SyncDiamonds();
 }
 
 void SyncedDiamonds::Clear() { VellCloudHelper::Cloud().Diamonds().ClearAllDiamonds(); }

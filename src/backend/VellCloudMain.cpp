@@ -1,18 +1,37 @@
 #include "backend/VellCloudMain.h"
 
+#include <utility>
+
+#include "app/App.h"
 #include "backend/CloudDiamondsManager.h"
 #include "backend/CloudLocalSave.h"
+#include "backend/CloudManager.h"
+#include "backend/ParseDB.h"
+#include "data/LocalSaveData.h"
+#include "engine/base/Device.h"
+#include "engine/base/Log.h"
+#include "engine/scene/FrameLoop.h"
 #include "foundation/utils/Culture.h"
 #include "foundation/utils/DateText.h"
+#include "foundation/utils/StringUtil.h"
 
 CloudLocalSave& VellCloudHelper::DataSave() { return CloudLocalSave::Instance(); }
 
-void VellCloudMain::OnWake() { diamondsManager_ = std::make_shared<CloudDiamondsManager>(); }
+void VellCloudMain::OnWake() {
+    diamondsManager_ = std::make_shared<CloudDiamondsManager>();
+    cloudManager_ = std::make_shared<CloudManager>();
+}
+
+ParseDB& VellCloudMain::Db() {
+    if (!parseDB_) parseDB_ = std::make_shared<ParseDB>();
+    return *parseDB_;
+}
 
 void VellCloudMain::Initialize(const InitCloudData& data) {
     isSmartDailyUpdated = false;
     UpdateInputData(data);
     CloudLocalSave::Instance().Initialize();
+    Db();
 }
 
 void VellCloudMain::UpdateInputData(const InitCloudData& data) {
@@ -22,6 +41,14 @@ void VellCloudMain::UpdateInputData(const InitCloudData& data) {
     deviceIFA = data.deviceId;
     isDevBuild = data.isDevMode;
     devicePlatform = data.devicePlatform;
+    CheckGameVersionUpdated();
+}
+
+void VellCloudMain::CheckGameVersionUpdated() {
+    if (playerId.empty() || !App::SaveData().IsUpdatedVersion()) return;
+    UpdatePlayer({{"version", gameVersion}}, [this](bool isDone) {
+        if (isDone && !currentDevice.empty()) Db().UpdateDevice(currentDevice, {});
+    });
 }
 
 void VellCloudMain::SetMaxDoneLevel(int level) {
@@ -30,13 +57,96 @@ void VellCloudMain::SetMaxDoneLevel(int level) {
     EventUpdateMaxDoneLvl(level);
 }
 
-// Without a backend there is no player to create.
-bool VellCloudMain::IsCloudCreated() const { return true; }
+bool VellCloudMain::IsReachable() const {
+    return ParseSender::HasBackend() && Device::NetworkReachable() != NetworkReach::None;
+}
 
-void VellCloudMain::LogVictory(const Json&) {}
-void VellCloudMain::LogFailure(const Json&) {}
-void VellCloudMain::LogNotEnoughSpace(const std::string&, bool, std::function<void(const std::string&)>) {}
-void VellCloudMain::UpdatePlayer(const Json&) {}
+// Without a backend there is no player to create.
+bool VellCloudMain::IsCloudCreated() const {
+    return !ParseSender::HasBackend() || (!playerId.empty() && !currentDevice.empty());
+}
+
+bool VellCloudMain::IsRowOurs() const {
+    return !playerId.empty() && !IsComparing() && !cloudManager_->IsLeavingPlayer() && IsReachable();
+}
+
+std::string VellCloudMain::CurrentDeviceHash() const { return StringUtil::Md5Sum(currentDevice); }
+
+// A player who has just been made has no device yet, or an unnamed one.
+bool VellCloudMain::IsOfOtherDevice(const PlayerData& player) const {
+    const std::string& device = player.currentDevice;
+    return !device.empty() && device != StringUtil::Md5Sum("") && device != CurrentDeviceHash();
+}
+
+void VellCloudMain::StartSync(bool shouldLogUserSession) {
+    Log::Info("[VellCloud] Try sync \n");
+    cloudManager_->Sync(shouldLogUserSession);
+}
+
+void VellCloudMain::LogVictory(const Json& record) { Db().SaveVictoryData(record); }
+void VellCloudMain::LogFailure(const Json& record) { Db().SaveFailureData(record); }
+void VellCloudMain::LogNotEnoughSpace(const std::string& objectId, bool noSpace,
+                                      std::function<void(const std::string&)> callback) {
+    Db().LogNotEnoughSpace(objectId, noSpace, std::move(callback));
+}
+
+void VellCloudMain::UpdatePlayer(Json fields, std::function<void(bool)> callback) {
+    if (playerId.empty()) {
+        if (callback) Answers::Post([callback = std::move(callback)] { callback(false); });
+        return;
+    }
+    bool tellsDays = syncDaysActive;
+    if (tellsDays && !fields.contains("daysActive")) fields["daysActive"] = daysActive;
+    Db().UpdatePlayer(std::move(fields), [self = Ref(this), tellsDays, callback = std::move(callback)](bool isDone) {
+        if (self && isDone && tellsDays) self->syncDaysActive = false;
+        if (callback) callback(isDone);
+    });
+}
+
+void VellCloudMain::TryIncrementInitStep(int step) {
+    if (step <= initStep) return;
+    initStep = step;
+    UpdatePlayer({{"initStep", step}});
+    Log::Info("TryIncrementInitStep {}", step);
+}
+
+void VellCloudMain::MakePaidUser() {
+    if (wasAnyPurchase) return;
+    UpdatePlayer({{"isPaid", true}}, [self = Ref(this)](bool isDone) {
+        if (!self) return;
+        if (!isDone) return self->EventDiamondsSyncError();
+        self->wasAnyPurchase = true;
+        self->SaveLocalData();
+        self->EventDisableAds();
+    });
+}
+
+void VellCloudMain::TryAddFbReward() {
+    if (fbRewardGotten) return;
+    UpdatePlayer({{"fbReward", true}}, [self = Ref(this)](bool isDone) {
+        if (!self || !isDone) return;
+        self->fbRewardGotten = true;
+        self->SaveLocalData();
+        self->EventFBConnReward();
+    });
+}
+
+void VellCloudMain::SendToServerSmartDailyBonus(const Date& today) {
+    smartDailyBonusDate = *FormatDate(today, "G", Culture::kInvariant);
+    SaveLocalData();
+    UpdatePlayer({{"smdbDate", smartDailyBonusDate}, {"smdbIndex", smartDailyBonusIndex}});
+    Db().SaveFreeBonusData({{"type", "SmDaBo"}, {"product", "SDB" + std::to_string(smartDailyBonusIndex)}});
+}
+
+bool VellCloudMain::SyncDiamonds() {
+    if (IsCloudCreated()) {
+        diamondsManager_->SyncDiamonds();
+        return true;
+    }
+    EventDiamondsSyncError();
+    cloudManager_->SyncGameProgress();
+    return false;
+}
 
 void VellCloudMain::SaveLocalData() const { CloudLocalSave::Instance().Write(); }
 
@@ -45,9 +155,23 @@ void VellCloudMain::SetLevelProgressMaxDone(int level) {
     SaveLocalData();
 }
 
-void VellCloudMain::ClearProgressData() { CloudLocalSave::Instance().ClearProgress(); }
+void VellCloudMain::ClearProgressData() {
+    Db().SaveResetProgressData();
+    CloudLocalSave::Instance().ClearProgress();
+    UpdatePlayer({{"resetProgress", {{"__op", "Increment"}, {"amount", 1}}}});
+}
+
+void VellCloudMain::ClearProgressFBDisconnect() {
+    facebookUserId.clear();
+    ClearProgressData();
+}
 
 void VellCloudMain::ClearAllData() {
+    Log::Info("Vellcloud; clear all data");
+    Db().SaveResetProgressData();
+    Db().RemoveDevice(currentDevice, {});
+    if (!playerId.empty()) Db().RemovePlayer(playerId, true);
+    cloudManager_->Forget();
     CloudLocalSave::Instance().ClearAllData();
     EventDiamondsSuccess(CloudDiamondsManager::ClearAllDAta);
 }

@@ -9,9 +9,13 @@
 #include "engine/base/Json.h"
 #include "engine/scene/Event.h"
 #include "foundation/pools/MonoSingleton.h"
+#include "foundation/saved/LocalSaveObject.h"
 
 class CloudDiamondsManager;
 class CloudLocalSave;
+class CloudManager;
+class ParseDB;
+struct PlayerData;
 
 // A change of the player's consent that the backend hasn't heard of yet.
 struct ConcentChangeLogData {
@@ -56,8 +60,17 @@ public:
     int daysActive = 0;
     bool syncDaysActive = false;  // it is still to be sent
     int offlineSessionsCount = 0;
+    bool isSessionCounterUpdated = false;  // the backend has heard of them in another way
     bool wasAnyPurchase = false;
     int competitionLeague = 1;
+    std::string takenGift;  // handed out, but the backend may still hold it
+
+    // This device may hold another progress than the player's row does, because it has just been bound to that player,
+    // or because another device has gone on. Until one of the two has been applied, nothing of the row is overwritten.
+    bool isFirstCloudSync = false;
+    bool isNeedAskProgressSync = false;
+    std::shared_ptr<PlayerData> cachedServerProgress;  // the player is to choose between this one and that here
+    bool IsComparing() const { return isFirstCloudSync || isNeedAskProgressSync; }
 
     // Lives: LivesData computes with them.
     int livesCount = 0;
@@ -80,9 +93,11 @@ public:
     bool canShowFBDialog = true;
     bool wasFinishedParseFBConnect = false;
     bool fbRewardGotten = false;
+    bool fbRewardGottenServer = false;
     std::vector<std::string> friendsBehindYouIds;
     std::vector<std::string> invitedFriendsIds;
     std::string appSignInUID;
+    LocalSaveBool isAppleSignInConnected{"Cloud.IsAppleSignInConnected", false};
 
     // Consent
     std::vector<ConcentChangeLogData> consentLogs;
@@ -93,33 +108,61 @@ public:
     Event<const std::string&> EventAddSomeBatch;     // gifts from the backend, as their text
     Event<const std::string&> EventDiamondsSuccess;  // the wallet has changed; with the reason
     Event<> EventDiamondsSyncError;
+    Event<> NewPlayerCreated;
+    Event<> EventGetScoreData;            // the backend lacks the scores of this player
+    Event<> EventChooseProgress;          // see cachedServerProgress
+    Event<bool> EventOtherProgressApply;  // the progress is another one; whether what the player sees is outdated
+    Event<> EventFBRewardReceived;        // for linking an account, to be given now
+    Event<bool> EventFBConnectFinalize;   // the account is linked; whether the progress has changed
+    Event<> EventFBConnReward;            // the backend knows that it was given
+    Event<> EventFBLogOut;                // from whatever account: a new player plays now
+    Event<> EventFBLogOutFailed;
 
     // Once, when the game wakes: takes up what was saved.
     void Initialize(const InitCloudData& data);
     void UpdateInputData(const InitCloudData& data);
 
+    // Without a backend nobody is told, nobody answers, and the game goes on as if the network were gone for ever.
+    bool IsReachable() const;
     bool IsCloudCreated() const;
-    // Without a backend nobody is told, and nobody answers.
+    bool IsRowOurs() const;                                // the player's row, to read and write diamonds
+    bool IsOfOtherDevice(const PlayerData& player) const;  // has played last
+    std::string CurrentDeviceHash() const;  // by which a player's row tells the device that wrote it last
+
+    void StartSync(bool shouldLogUserSession);
     void LogVictory(const Json& record);  // of a played level
     void LogFailure(const Json& record);
     void LogNotEnoughSpace(const std::string& objectId, bool noSpace,
                            std::function<void(const std::string& objectId)> callback);  // answers the record's id
-    void UpdatePlayer(const Json& fields);
+    void UpdatePlayer(Json fields, std::function<void(bool isDone)> callback = {});
+    void TryIncrementInitStep(int step);
+    void MakePaidUser();
+    void TryAddFbReward();
+    void SendToServerSmartDailyBonus(const Date& today);
     void SaveLocalData() const;
     void SetLevelProgressMaxDone(int level);  // saved
     void ClearProgressData();
+    void ClearProgressFBDisconnect();
     void ClearAllData();
     Date SmDaBoDate() const;  // the first date when the player has never taken one
 
+    bool SyncDiamonds();  // false: there is nobody to ask yet
     CloudDiamondsManager& Diamonds() { return *diamondsManager_; }
     int DiamondCount() const;
+
+    CloudManager& Manager() { return *cloudManager_; }
+    ParseDB& Db();
 
 protected:
     void OnWake() override;
 
 private:
+    void CheckGameVersionUpdated();
+
     int maxDoneLevel_ = 0;
     std::shared_ptr<CloudDiamondsManager> diamondsManager_;
+    std::shared_ptr<CloudManager> cloudManager_;
+    std::shared_ptr<ParseDB> parseDB_;
 };
 
 // What belongs to the backend derives from this.

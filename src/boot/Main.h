@@ -33,7 +33,8 @@ protected:
 
 private:
     void InitSave();
-    void InitCloud() const;
+    void InitFirstEvening() const;
+    void InitCloud();
     void CloudAndConfig();
     void OnActivate();
     Routine StartWithServerTime();

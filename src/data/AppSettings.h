@@ -16,6 +16,9 @@ public:
     std::string attributionDevKey;
     std::string adMediationAppId;
     std::string levelDbGameId;
+    std::string backendUrl;  // ends with a slash; empty: the game is played without a backend
+    std::string backendAppKey;
+    std::string backendRestKey;
     std::string staticDataPrivateKey;  // of the encrypted data files: with other values they can't be read
     std::string staticDataSalt;
     std::string staticDataVector;
@@ -30,6 +33,9 @@ public:
         field("AttributionDevKey", settings.attributionDevKey);
         field("AD_MEDIATION_APP_ID", settings.adMediationAppId);
         field("LevelDbGameId", settings.levelDbGameId);
+        field("URL_ROOT", settings.backendUrl);
+        field("APP_KEY_PRO", settings.backendAppKey);
+        field("RESP_API_KEY_PRO", settings.backendRestKey);
         field("StaticDataPrivateKey", settings.staticDataPrivateKey);
         field("StaticDataSalt", settings.staticDataSalt);
         field("StaticDataVector", settings.staticDataVector);

@@ -7,6 +7,8 @@
 
 #include "app/App.h"
 #include "app/AppPart.h"
+#include "backend/ParseDB.h"
+#include "backend/VellCloudMain.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelsMapHubData.h"
 #include "board/config/LocationData.h"
@@ -116,6 +118,11 @@ int LocalSaveData::GetScoreCount(int levelNum) {
     levelsScoresData_.Add(key, 0);
     Save();
     return -1;
+}
+
+int LocalSaveData::FindScore(int levelNum) const {
+    const int* score = levelsScoresData_.Find(GetLevelKey(levelNum));
+    return score ? *score : 0;
 }
 
 void LocalSaveData::SetScoreCount(int levelNum, int score) {
@@ -239,6 +246,17 @@ void LocalSaveData::ClearProgressData() {
     levelLosesData_.Clear();
     SetDefaultBoosters();
     Save();
+}
+
+void LocalSaveData::SubscribeForCloud() {
+    ParseDB& db = VellCloudHelper::Cloud().Db();
+    cloud_ = {};
+    cloud_ += db.OnCreatePlayer.Add([this](const CreateParseObjectResult& player) {
+        if (player.createdTime != Date::Min()) SetCreateTime(player.objectId, player.createdTime);
+    });
+    cloud_ += db.OnPlayerDataReceived.Add([this](const PlayerData& player) {
+        if (player.createDate) SetCreateTime(player.objectId, *player.createDate);
+    });
 }
 
 void LocalSaveData::SetCreateTime(const std::string& playerId, const Date& date) {

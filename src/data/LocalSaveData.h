@@ -90,6 +90,7 @@ public:
 
     // -1 for a level that nobody has asked for before.
     int GetScoreCount(int levelNum);
+    int FindScore(int levelNum) const;  // 0 for none
     void SetScoreCount(int levelNum, int score);
     int GetTotalScore() const;
     int GetAllStarsCount() const { return maxDoneLevel.Value(); }
@@ -108,6 +109,7 @@ public:
     void SetDefaultBoosters();  // no fewer than a new player gets
     void SetConfiguratedProgress(int maxDone);
 
+    void SubscribeForCloud();  // once, when the backend's client is there
     // When the backend first knew a player. An earlier date than that of the installation replaces it.
     void SetCreateTime(const std::string& playerId, const Date& date);
     static Date GetCreateTime(const std::string& playerId, const Date& defaultDate);
@@ -120,6 +122,7 @@ private:
 
     OrderedMap<std::string, int> levelsScoresData_;
     OrderedMap<std::string, int> levelLosesData_;
+    Subscriptions cloud_;
     bool lastSessionOver5Days_ = false;
     bool isUpdatedVersion_ = false;
 };

@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "ads/CrossPromoAdsDialog.h"
+#include "ads/StandInAdDialog.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "engine/base/Error.h"
@@ -57,7 +59,7 @@ void ShowNative() {
 template <class Dialog>
 void AskForConsent() {
     UIManager::OpenDialog<Dialog>()->Initialize(
-        {.okButton = {Language::Translate("Accept_btn"), {}, true}, .linkActions = {}});
+        {.okButton = {Language::Translate("Accept_txt_btn"), {}, true}, .linkActions = {}});
 }
 
 class HalfADownload : public BundleDownloads {
@@ -105,6 +107,7 @@ const std::map<std::string, void (*)()> kSamples = {
                     [](ConfirmDialogController& controller) { controller.AddKitchen("exit_lvl_dial_event"); });
      }},
     {"ContactSupportDialog", &Open<ContactSupportDialog>},
+    {"CrossPromoAdsDialog", [] { UIManager::OpenDialog<CrossPromoAdsDialog>(); }},
     {"DownloadingAllDataDialog", &ShowDownload<DownloadingAllDataDialog>},
     {"ExitAppConfirmDialog", &AskToLeaveApp},
     {"GameBlockerDialog", &Open<GameBlockerDialog>},
@@ -133,6 +136,7 @@ const std::map<std::string, void (*)()> kSamples = {
          UIManager::OpenDialog<StarChestRewardDialog>(DialogOrderLevel::OverAll)
              ->Initialize(*App::StarChestsManager()->CurrentStarChestData());
      }},
+    {"StandInAdDialog", [] { UIManager::OpenDialog<StandInAdDialog>()->Initialize({.seconds = 6, .leftAfter = 6}); }},
     {"UpdateGameDialog", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({}); }},
     {"UpdateGameDialog/Forced", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({.forceUpdate = true}); }},
 };

@@ -1,6 +1,6 @@
 // The robot's command line: commands from files or standard input.
 //
-//     robot [--save DIR] [--size WxH] [--blind] [--record WAV] [FILE...]
+//     robot [--save DIR] [--size WxH] [--blind] [--record WAV] [--backend ADDRESS] [FILE...]
 
 #include <cstdio>
 #include <cstring>
@@ -8,12 +8,13 @@
 #include <fstream>
 #include <iostream>
 
+#include "backend/CloudConfig.h"
 #include "robot/Robot.h"
 
 namespace {
 
 int Usage() {
-    std::fputs("robot [--save DIR] [--size WxH] [--blind] [--record WAV] [FILE...]\n", stderr);
+    std::fputs("robot [--save DIR] [--size WxH] [--blind] [--record WAV] [--backend ADDRESS] [FILE...]\n", stderr);
     return 2;
 }
 
@@ -45,6 +46,8 @@ int main(int count, char** words) {
             options.blind = true;
         else if (word == "--record" && hasValue)
             options.record = words[++i];
+        else if (word == "--backend" && hasValue)
+            CloudConfig::UseBackend(words[++i]);
         else if (word.starts_with("--"))
             return Usage();
         else

@@ -6,14 +6,12 @@
 #include "app/rewards/PrizeViews.h"
 #include "data/AppSoundsConfig.h"
 #include "engine/scene/ComponentType.h"
-#include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
-#include "foundation/localisation/TextTranslator.h"
 #include "foundation/sound/TableSounds.h"
+#include "screens/chests/StarChestRewardEpisode.h"
 #include "screens/chests/StarChestsManager.h"
 #include "screens/episodes/EpisodesManager.h"
 #include "shop/items/ItemHelper.h"
@@ -36,7 +34,7 @@ namespace {
 constexpr float kTremble = 0.5f;
 constexpr float kTrembleBy = 14;
 constexpr float kFlight = 0.6f;
-constexpr float kBetweenCards = 0.1f;
+constexpr float kBetweenAwards = 0.1f;
 constexpr float kCardLeaves = 0.3f;
 constexpr float kLeastFarewell = 1.5f;
 constexpr float kEpisodeCardBack = 0.4f;
@@ -78,11 +76,7 @@ void StarChestRewardDialog::AddCards() {
     }
     if (const EpisodeData* next = NextEpisode()) {
         episodeCard_ = episodeCardTemplate->Copy(cards.Get());
-        const SceneObject& seen = Seen(*episodeCard_).Object();
-        seen.Find("Name")->Get<TextTranslator>()->originText = next->name;
-        seen.Find("Number")->Get<TextTranslator>()->ApplyTranslations({next->id});
-        seen.Find("Picture")->Get<Image>()->SetPicture(
-            Resources::Load<Picture>("Episodes/Previews/Episode" + std::to_string(next->id)));
+        episodeCard_->Get<StarChestRewardEpisode>()->Init(*next);
     }
 }
 
@@ -133,7 +127,7 @@ Routine StarChestRewardDialog::Leave() {
     fireworks->SetActive(false);
     for (const Ref<SceneObject>& card : awards_) {
         Tween::Scale(Seen(*card), 0, kCardLeaves).SetEase(Ease::InBack);
-        co_yield RealSeconds{kBetweenCards};
+        co_yield RealSeconds{kBetweenAwards};
     }
     if (const EpisodeData* next = NextEpisode())
         co_yield ShowEpisodeOpen(*next);

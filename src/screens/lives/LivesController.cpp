@@ -3,7 +3,10 @@
 #include <memory>
 #include <utility>
 
+#include "analytics/GameEconomy.h"
+#include "analytics/StatisticController.h"
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "backend/SyncedDiamonds.h"
 #include "data/AppConfig.h"
@@ -63,6 +66,9 @@ void LivesController::OnRefillPaid(UseDiamondsCallbackResult result) {
     award->count = kBoughtLives;
     award->localizedCount = ItemHelper::FormatItemCount(award->type, award->count, "+");
     App::RewardManager()->ClaimAward(award, true);
+    GameEconomy::LogSpent(ItemType::Diamonds, AppConfig::RestoreLivesPrice, static_cast<int>(ItemType::Lives),
+                          Lives().MaxLives(), StatisticLogLocations::DIALOG_LIVES);
+    Controllers().statisticController->LogDiamondsSpent();
     OnRefillSuccess();
 }
 

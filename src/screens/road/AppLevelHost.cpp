@@ -2,8 +2,11 @@
 
 #include <utility>
 
+#include "ads/AdsController.h"
+#include "analytics/LoggingDialogsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "backend/InitialStepController.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "data/AppData.h"
@@ -45,7 +48,11 @@ int AppLevelHost::EpisodeId() const {
     return episode ? episode->id : App::EpisodesManager()->CurrentEpisodeId();
 }
 
+void AppLevelHost::OnLevelStart() { Controllers().initialStepController->OnLevelStart(Level()->Number()); }
+
 void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
+
+void AppLevelHost::OnMakeOwnMove() { Controllers().initialStepController->OnMakeOwnMove(Level()->Number()); }
 
 void AppLevelHost::ConfirmQuit(std::function<void()> leave) {
     using Icon = ConfirmDialog::IconType;
@@ -82,6 +89,11 @@ void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>& result) {
     ShowResult(result, [this] { GoToMap(); });
 }
 
+// A lost level counts as well.
+void AppLevelHost::LevelEnded(const std::shared_ptr<CompleteLevelData>& result) {
+    Controllers().initialStepController->OnLevelWin(result->location->Number());
+}
+
 void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>&, std::function<void()>) {
     if (result_->isManualQuit) return GoToMap();  // which is what the player asked for
     if (auto* screen = LocationScreenHost::Screen()) screen->Start(OfferRetryAfterPause());
@@ -98,3 +110,9 @@ Routine AppLevelHost::OfferRetryAfterPause() const {
     covering->Destroy();
     ShowResult(result, [level = result->location] { Controllers().locations->Play(level); });
 }
+
+void AppLevelHost::LogMovesTutorial(const char* step) {
+    Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::MovesTutorial, step);
+}
+
+void AppLevelHost::ShowAdOnComplete(bool win) { Controllers().ads->ShowAdOnComplete(win); }

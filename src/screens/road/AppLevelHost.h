@@ -8,13 +8,18 @@
 class AppLevelHost : public LevelHost {
 public:
     int EpisodeId() const override;
+    void OnLevelStart() override;
     void StartLevel() override;
+    void OnMakeOwnMove() override;
     void ConfirmQuit(std::function<void()> leave) override;
     void BackToMap() override;
     void Complete(const std::shared_ptr<CompleteLevelData>& result) override;
     void LogLevelComplete(const CompleteLevelData& result) override;
+    void LevelEnded(const std::shared_ptr<CompleteLevelData>& result) override;
     void ShowWin(const std::shared_ptr<CompleteLevelData>& result) override;
+    void LogMovesTutorial(const char* step) override;
     void OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()> declined) override;
+    void ShowAdOnComplete(bool win) override;
     void GoToMap() override;
 
 private:

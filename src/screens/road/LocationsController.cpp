@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
@@ -20,6 +21,7 @@
 #include "data/UserData.h"
 #include "foundation/types/WorldType.h"
 #include "foundation/utils/StringUtil.h"
+#include "notifications/NotificationCenter.h"
 #include "rules/boosters/BoostersController.h"
 #include "rules/end/ShowLevelCompleteCommand.h"
 #include "rules/level/CompleteLevelData.h"
@@ -58,12 +60,18 @@ void LocationsController::StartLevel(const LocationData& data) {
 }
 
 void LocationsController::Complete(const std::shared_ptr<CompleteLevelData>& data) {
-    if (data->win) CountAsDone(*data);
+    if (data->win) {
+        CountAsDone(*data);
+        NotificationCenter::Instance().CancelDefeatLevel(data->location->Number());
+    } else {
+        NotificationCenter::Instance().ScheduleDefeatLevel(data->location->Number());
+    }
     int lives = Models().user->lives->Lives();
     Controllers().lives->LevelCompleted(data->win);
     if (Models().user->lives->Lives() < lives) Controllers().lives->ShowUsedLiveAnimation(lives);
     ShowLevelCompleteCommand::Show(data);
     Models().map->animateOpening = App::SaveData().maxDoneLevel.Value() == data->location->Number();
+    if (data->win) Controllers().statisticController->LogLevelComplete(data->location->Number());
 }
 
 // Levels that the map doesn't have were started by their designer.
@@ -74,6 +82,7 @@ void LocationsController::CountAsDone(const CompleteLevelData& data) {
     if (maxDone.Value() < number) {
         App::StarChestsManager()->levelCompleted = true;
         maxDone.SetValue(number);
+        Controllers().statisticController->LogUp(number);
     }
     VellCloudHelper::Cloud().SetLevelProgressMaxDone(maxDone.Value());
 }
@@ -83,6 +92,7 @@ void LocationsController::LogLevelComplete(const CompleteLevelData& data) {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
     if (data.win) {
         cloud.LogVictory(record);
+        cloud.StartSync(false);
     } else {
         record["isBroken"] = data.isManualQuit;
         cloud.LogFailure(record);

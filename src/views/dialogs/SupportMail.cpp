@@ -1,23 +1,20 @@
 #include "views/dialogs/SupportMail.h"
 
-#include <fmt/format.h>
-
-#include <string_view>
-
 #include "app/App.h"
 #include "backend/VellCloudMain.h"
 #include "data/AppConfig.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Device.h"
 #include "engine/base/EnumNames.h"
+#include "engine/net/Http.h"
 #include "foundation/build/BuildConfig.h"
 #include "foundation/localisation/Language.h"
 
 std::string SupportMail::GetAddress(const std::string& problemNameKey, const std::string& problemDescriptionKey) {
     std::string subject = Language::Translate("con_supp_mail_title") + " " + AppConfig::GameName + " - " +
                           Language::Translate(problemNameKey);
-    return "mailto:" + AppConfig::ContactSupportMail() + "?subject=" + EscapeURL(subject) +
-           "&body=" + EscapeURL(GetMailBody(GetPlayerData(), problemDescriptionKey));
+    return "mailto:" + AppConfig::ContactSupportMail() + "?subject=" + Http::Escape(subject) +
+           "&body=" + Http::Escape(GetMailBody(GetPlayerData(), problemDescriptionKey));
 }
 
 std::string SupportMail::GetMailBody(const PlayerData& playerData, const std::string& problemDescriptionKey) {
@@ -40,16 +37,4 @@ SupportMail::PlayerData SupportMail::GetPlayerData() {
         {"Level", std::to_string(App::SaveData().lastPlayedLevelData.levelNum)},
         {"MaxDoneLevel", std::to_string(cloud.MaxDoneLevel())},
     };
-}
-
-std::string SupportMail::EscapeURL(const std::string& text) {
-    constexpr std::string_view kPlain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_.~";
-    std::string escaped;
-    for (char symbol : text) {
-        if (kPlain.find(symbol) != std::string_view::npos)
-            escaped += symbol;
-        else
-            escaped += fmt::format("%{:02X}", static_cast<unsigned char>(symbol));
-    }
-    return escaped;
 }

@@ -12,7 +12,6 @@ public:
     // An address that opens it in a mail program.
     static std::string GetAddress(const std::string& problemNameKey, const std::string& problemDescriptionKey);
     static std::string GetMailBody(const PlayerData& playerData, const std::string& problemDescriptionKey);
-    static std::string EscapeURL(const std::string& text);
 
 private:
     static PlayerData GetPlayerData();

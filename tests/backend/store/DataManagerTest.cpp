@@ -24,7 +24,7 @@ struct Harbour {
 
 const StoredData<Harbour> kHarbour(StarChestsData);
 const StoredData<Json> kEntry(Decoration);
-const StoredData<std::vector<std::shared_ptr<Json>>, StoredBy::Copy> kRows(ParseCacheData);
+const StoredData<std::vector<std::shared_ptr<Json>>, StoredBy::Copy> kRows(IAPData);
 
 struct Stored : SavedGame {
     void Restart() { StartAgain(Clock::UtcNow()); }
@@ -94,7 +94,7 @@ TEST(DataManager, WritesAllItKnowsAtTheEndAndNothingElse) {
     App::DataManager()->SaveData(WinStreak);
     App::DataManager()->Dispose();
     EXPECT_EQ(game.Plain("decoration.dat"), "null");
-    EXPECT_EQ(game.Plain("parseCacheData.dat"), "[]");
+    EXPECT_EQ(game.Plain("iapData.dat"), "[]");
     EXPECT_EQ(Files::Read(game.File("winStreak.dat")), "of somebody else");
     App::DataManager()->ClearData(StarChestsData);
     EXPECT_FALSE(Files::Exists(game.File("starChestsData.dat")));

@@ -1,0 +1,34 @@
+#include "backend/CloudConfig.h"
+
+#include <utility>
+
+#include "app/App.h"
+#include "data/AppData.h"
+#include "data/AppSettings.h"
+#include "data/abtests/ABTestingModel.h"
+#include "engine/base/Log.h"
+
+namespace {
+
+constexpr int kStartDiamondsTest = 15;
+
+std::string otherRoot;
+
+}  // namespace
+
+void CloudConfig::UseBackend(std::string root) { otherRoot = std::move(root); }
+
+std::string CloudConfig::API_URL() {
+    const std::string& root = otherRoot.empty() ? AppSettings::Instance().backendUrl : otherRoot;
+    return root.empty() ? root : root + "parse/";
+}
+
+std::string CloudConfig::APP_KEY_PRO() { return AppSettings::Instance().backendAppKey; }
+std::string CloudConfig::RESP_API_KEY_PRO() { return AppSettings::Instance().backendRestKey; }
+
+int CloudConfig::StartDiamondCount() {
+    int group = App::Models().abTesting->GetABGroup(kStartDiamondsTest);
+    int count = group == 2 ? 2000 : 500;
+    Log::Info("[CloudConfig] StartDiamondCount: {}, ABTest {}: {}", count, kStartDiamondsTest, group);
+    return count;
+}

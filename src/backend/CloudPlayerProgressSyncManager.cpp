@@ -1,0 +1,163 @@
+#include "backend/CloudPlayerProgressSyncManager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/App.h"
+#include "backend/CloudConfig.h"
+#include "backend/CloudDiamondsManager.h"
+#include "backend/ParseDB.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/LocalSaveData.h"
+#include "data/UserData.h"
+#include "engine/base/Log.h"
+#include "foundation/utils/Culture.h"
+#include "foundation/utils/DateText.h"
+
+namespace {
+
+constexpr const char* kBonusBegin = "01/01/2010 00:00:00";  // for the row of a player who never took one
+
+Date BonusDate(const std::string& text) { return ParseDate(text, Culture::kInvariant).value_or(Date::Min()); }
+
+}  // namespace
+
+bool CloudPlayerProgressSyncManager::IsSameProgress(const PlayerData& row) {
+    return Cloud().DiamondCount() == row.TotalDiamondCount() && App::SaveData().GetAllStarsCount() == row.starsCount &&
+           Cloud().MaxDoneLevel() == row.maxDoneLevel;
+}
+
+bool CloudPlayerProgressSyncManager::ServerDataIsDefault(const PlayerData& row) {
+    return row.maxDoneLevel == 0 && row.diamonds == Cloud().Diamonds().startDiamondCount;
+}
+
+bool CloudPlayerProgressSyncManager::LocalProgressIsDefault() {
+    return Cloud().MaxDoneLevel() == 0 && Cloud().DiamondCount() == Cloud().Diamonds().startDiamondCount;
+}
+
+CloudPlayerProgressSyncManager::Side CloudPlayerProgressSyncManager::Choose(const PlayerData& row) {
+    if (ServerDataIsDefault(row) != LocalProgressIsDefault())
+        return ServerDataIsDefault(row) ? Side::Local : Side::Server;
+    return IsSameProgress(row) ? Side::Server : Side::Ask;
+}
+
+// The wallet compares its counts with the row by itself.
+void CloudPlayerProgressSyncManager::NormalSyncWorkFlow(Json& update, const PlayerData& row) {
+    Log::Info("NormalSyncWorkFlow");
+    if (!row.isPaid && Cloud().wasAnyPurchase) update["isPaid"] = true;
+    TakePaid(row);
+    SyncDefaultData(update, row, false);
+    UpdateDataInParse(update);
+}
+
+void CloudPlayerProgressSyncManager::SyncByServerPlayerProgress(Json& update, const PlayerData& row) {
+    TakePaid(row);
+    SyncDefaultData(update, row, true);
+    Cloud().SetLevelProgressMaxDone(row.maxDoneLevel);
+    App::SaveData().maxDoneLevel.SetValue(row.maxDoneLevel);
+}
+
+void CloudPlayerProgressSyncManager::SyncByLocalPlayerProgress(Json& update, const PlayerData& row) {
+    Log::Info("SyncByLocalPlayerProgress");
+    update["isPaid"] = Cloud().wasAnyPurchase;
+    SyncDefaultData(update, row, false);
+    UpdateDataInParse(update);
+    update["CurrentDevice"] = Cloud().CurrentDeviceHash();
+}
+
+void CloudPlayerProgressSyncManager::UpdateDataInParse(Json& update) {
+    update["maxDoneLevel"] = Cloud().MaxDoneLevel();
+    update["starsCount"] = App::SaveData().GetAllStarsCount();
+}
+
+void CloudPlayerProgressSyncManager::TakePaid(const PlayerData& row) {
+    if (!row.isPaid) return;
+    Log::Info("[Cloud_Man] >> is Paid user");
+    Cloud().wasAnyPurchase = true;
+    Cloud().EventDisableAds();
+}
+
+void CloudPlayerProgressSyncManager::SyncDefaultData(Json& update, const PlayerData& row, bool changeProgress) {
+    VellCloudMain& cloud = Cloud();
+    SyncPlatform(update, row);
+    SyncGifts(update, row);
+    SyncDailyBonus(update, row);
+    if (row.facebookReward || !cloud.fbRewardGotten)
+        cloud.fbRewardGottenServer = row.facebookReward.value_or(false);
+    else
+        update["fbReward"] = true;
+    SyncDeviceName();
+    SyncSessions(update, row);
+    SyncFacebook(row, changeProgress);
+    if (row.initStep != cloud.initStep) update["initStep"] = cloud.initStep;
+    if (AppConfig::CHEATS_ENABLED && !row.isTest) update["isTest"] = true;
+}
+
+void CloudPlayerProgressSyncManager::SyncPlatform(Json& update, const PlayerData& row) {
+    const VellCloudMain& cloud = Cloud();
+    if (row.version != cloud.gameVersion) update["version"] = cloud.gameVersion;
+    if (cloud.devicePlatform == CloudConfig::platformIos && !row.isIOS) update["iOS"] = true;
+    if (cloud.devicePlatform == CloudConfig::platformAndroid && !row.isAndroid) update["android"] = true;
+}
+
+// The text stays until the row has been emptied. Meanwhile it may come again, also after a restart.
+void CloudPlayerProgressSyncManager::SyncGifts(Json& update, const PlayerData& row) {
+    VellCloudMain& cloud = Cloud();
+    if (App::Models().user->OnGift.Empty()) return;  // nobody would hand them out
+    if (row.extraBoosters != cloud.takenGift) {
+        cloud.takenGift = row.extraBoosters;
+        if (!row.extraBoosters.empty()) cloud.EventAddSomeBatch(row.extraBoosters);
+    }
+    if (!row.extraBoosters.empty()) update["extraBoosters"] = "";
+}
+
+void CloudPlayerProgressSyncManager::SyncDailyBonus(Json& update, const PlayerData& row) {
+    VellCloudMain& cloud = Cloud();
+    std::string& date = cloud.smartDailyBonusDate;
+    if (row.smDaBoDate.empty()) {
+        if (BonusDate(date) == Date::Min()) date = kBonusBegin;
+        update["smdbDate"] = date;
+    } else if (BonusDate(date) > BonusDate(row.smDaBoDate)) {
+        update["smdbDate"] = date;
+        update["smdbIndex"] = 1;
+    } else {
+        date = row.smDaBoDate;
+    }
+    cloud.isSmartDailyUpdated = row.smDaBoIndex != -1;
+    cloud.smartDailyBonusIndex = cloud.isSmartDailyUpdated ? row.smDaBoIndex : 1;
+    if (!cloud.isSmartDailyUpdated) update["smdbIndex"] = 1;
+}
+
+void CloudPlayerProgressSyncManager::SyncDeviceName() {
+    VellCloudMain& cloud = Cloud();
+    if (cloud.isProperDeviceName) return;
+    cloud.Db().UpdateDeviceName(cloud.currentDevice, [cloud = Ref(cloud)](bool isDone) {
+        if (!cloud || !isDone) return;
+        cloud->isProperDeviceName = true;
+        cloud->SaveLocalData();
+    });
+}
+
+void CloudPlayerProgressSyncManager::SyncSessions(Json& update, const PlayerData& row) {
+    VellCloudMain& cloud = Cloud();
+    bool isUnset = row.sessionsCount < 0;
+    if (!isUnset && cloud.offlineSessionsCount == 0) return;
+    int count = std::max(0, row.sessionsCount) + cloud.offlineSessionsCount;
+    update["sessionsCount"] = count;
+    cloud.isSessionCounterUpdated = true;
+    App::SaveData().sessionCount.SetValue(count);
+}
+
+// The player may have linked the account on another device.
+void CloudPlayerProgressSyncManager::SyncFacebook(const PlayerData& row, bool changeProgress) {
+    VellCloudMain& cloud = Cloud();
+    if (cloud.isFBConnectedByApi) {
+        if (std::exchange(cloud.wasFinishedParseFBConnect, true)) return;
+        if (!cloud.fbRewardGottenServer && !cloud.fbRewardGotten) cloud.EventFBRewardReceived();
+        cloud.EventFBConnectFinalize(changeProgress);
+    } else if (row.isFacebookActive && !row.facebookId.empty() && row.facebookReward.value_or(false)) {
+        cloud.isFBConnectedByApi = cloud.wasFinishedParseFBConnect = cloud.fbRewardGotten = true;
+        cloud.facebookUserId = row.facebookId;
+    }
+}

@@ -1,0 +1,194 @@
+#include "backend/ParseDB.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "backend/CloudConfig.h"
+#include "backend/CloudDiamondsManager.h"
+#include "backend/CloudLocalSave.h"
+#include "backend/ParseForms.h"
+#include "backend/VellCloudMain.h"
+#include "data/AppConfig.h"
+#include "engine/base/Log.h"
+#include "engine/scene/FrameLoop.h"
+#include "foundation/build/BuildConfig.h"
+
+using Forms = ParseForms;
+
+namespace {
+
+constexpr const char* kUnreadable = "Parse json error";
+
+VellCloudMain& Cloud() { return VellCloudHelper::Cloud(); }
+
+constexpr int kObjectNotFound = 101;
+
+// What is to be deleted and isn't there any more counts as done.
+bool IsStored(const Json& result, const Json& request) {
+    if (FindJson(result, "success")) return true;
+    const Json* error = FindJson(result, "error");
+    const Json* code = error ? FindJson(*error, "code") : nullptr;
+    return code && *code == kObjectNotFound && request["method"] == "DELETE";
+}
+
+}  // namespace
+
+ParseDB::ParseDB() {
+    queue_.OnSent.Add(nullptr, [this](const std::string& className) { OnRowStored(className); });
+    queue_.SendCachedRequest();
+}
+
+void ParseDB::RunBatchRequests(const std::vector<Json>& requests, BatchCallback callback) {
+    if (requests.empty() && callback) callback({.error = "Request count == 0"});
+    for (size_t first = 0; first < requests.size(); first += MAX_BATCH_COUNT) {
+        auto begin = requests.begin() + static_cast<ptrdiff_t>(first);
+        size_t count = std::min(MAX_BATCH_COUNT, requests.size() - first);
+        std::vector<Json> batch(begin, begin + static_cast<ptrdiff_t>(count));
+        auto answered = [first, batch, callback](const Json& reply) {
+            BatchResponse response{.first = first};
+            for (size_t i = 0; i < batch.size(); ++i)
+                response.isDone.push_back(reply.is_array() && i < reply.size() && IsStored(reply[i], batch[i]));
+            if (callback) callback(response);
+        };
+        auto failed = [first, count, callback](const std::string& error) {
+            if (callback) callback({.error = error, .first = first, .isDone = std::vector<bool>(count)});
+        };
+        parse_.Batch(batch, Forms::Noted("RunBatchRequests", answered),
+                     Forms::NotedFailure("RunBatchRequests", failed));
+    }
+}
+
+void ParseDB::GetConfig(Reply success, Done failure) {
+    parse_.Config(
+        [success = std::move(success)](const Json& reply) {
+            Log::Info("Getted config: {}", Forms::Short(JsonText(reply)));
+            if (success) success(reply);
+        },
+        [failure = std::move(failure)](const std::string&) {
+            if (failure) failure();
+        });
+}
+
+void ParseDB::GetEventConfig(const std::string& eventName, std::function<void(const Json* config)> success,
+                             Done failure) {
+    parse_.Config(
+        [key = "Event" + eventName + "Config", success = std::move(success)](const Json& reply) {
+            const Json* all = FindJson(reply, "params");
+            if (!all || !all->is_object() || !all->contains(key) || !success) return;
+            const Json& config = (*all)[key];
+            success(config.is_object() ? &config : nullptr);
+        },
+        [failure = std::move(failure)](const std::string&) {
+            if (failure) failure();
+        });
+}
+
+void ParseDB::GetTimeStamp(std::function<void(int64_t)> success, Failure failure) {
+    parse_.Code(
+        "timestamp", {},
+        [success, failure](const Json& reply) {
+            const Json* time = FindJson(reply, "result");
+            if (time && time->is_number()) {
+                if (success) success(time->get<int64_t>());
+            } else if (failure) {
+                failure(JsonText(reply));
+            }
+        },
+        failure);
+}
+
+void ParseDB::GetClassData(const std::string& className, Reply success, Failure failure) {
+    parse_.Get(className, {}, {}, std::move(success), std::move(failure));
+}
+
+void ParseDB::FindPlayer(const std::string& objectId, MaybeRow<PlayerData> callback, Done failure) {
+    auto failed = Forms::NotedFailure("FindPlayer", [failure = std::move(failure)](const std::string&) {
+        if (failure) failure();
+    });
+    auto answered = [this, callback = std::move(callback), failed](const Json& reply) {
+        auto players = Forms::Rows<PlayerData>(reply);
+        if (!players) return failed(kUnreadable);
+        if (players->empty()) {
+            if (callback) callback({});
+            return;
+        }
+        OnPlayerDataReceived(players->front());
+        if (callback) callback(players->front());
+    };
+    parse_.Get("Player", {}, {{"objectId", objectId}}, answered, failed);
+}
+
+// The sessions that the backend hasn't heard of go along with the first update, and count once.
+void ParseDB::UpdatePlayer(Json fields, Result callback) {
+    VellCloudMain& cloud = Cloud();
+    if (!cloud.isSessionCounterUpdated && cloud.offlineSessionsCount > 0) {
+        fields["sessionsCount"] = Forms::Increment(cloud.offlineSessionsCount);
+        cloud.isSessionCounterUpdated = true;
+    }
+    Forms::Add(fields, "GDPR", cloud.isUserInsideGDPRRegion);
+    int sessions = fields.contains("sessionsCount") ? cloud.offlineSessionsCount : 0;
+    auto ended = [sessions, withSessions = fields.contains("sessionsCount"),
+                  callback = std::move(callback)](bool isDone) {
+        if (withSessions) Cloud().isSessionCounterUpdated = false;
+        if (isDone) {
+            Cloud().offlineSessionsCount = std::max(0, Cloud().offlineSessionsCount - sessions);
+            CloudLocalSave::Instance().Write();
+        }
+        if (callback) callback(isDone);
+    };
+    parse_.Put(
+        "Player", cloud.playerId, fields, [ended](const Json&) { ended(true); },
+        Forms::NotedFailure("UpdatePlayer", [ended](const std::string&) { ended(false); }));
+}
+
+void ParseDB::CreatePlayer(const char* operation, const Json& row, Created callback) {
+    auto answered = [this, operation, callback](const Json& reply) {
+        auto result = Forms::ReadCreated(reply);
+        if (result) {
+            CloudLocalSave::Instance().Write();
+            OnCreatePlayer(*result);
+        } else {
+            Log::Info("{}, err:{}", operation, JsonText(reply));
+        }
+        if (callback) callback(result);
+    };
+    parse_.Post("Player", row, answered, Forms::NotedFailure(operation, [callback](const std::string&) {
+                    if (callback) callback({});
+                }));
+}
+
+void ParseDB::CreateNewEmptyPlayer(Created callback) {
+    const VellCloudMain& cloud = Cloud();
+    CreatePlayer("CreateNewEmptyPlayer",
+                 {{"maxDoneLevel", 0},
+                  {"fbId", ""},
+                  {"fbActive", false},
+                  {"diamonds", CloudConfig::StartDiamondCount()},
+                  {"realDiamond", 0},
+                  {"isPaid", cloud.wasAnyPurchase},
+                  {"fbReward", false},
+                  {"iOS", cloud.devicePlatform == CloudConfig::platformIos},
+                  {"android", cloud.devicePlatform == CloudConfig::platformAndroid},
+                  {"GDPR", cloud.isUserInsideGDPRRegion},
+                  {"version", BuildConfig::Instance().VersionInt()},
+                  {"isTest", AppConfig::CHEATS_ENABLED}},
+                 std::move(callback));
+}
+
+void ParseDB::CreateNewPlayer(Created callback, const std::string& fbId, bool fbActive) {
+    VellCloudMain& cloud = Cloud();
+    CreatePlayer("CreateNewPlayer",
+                 {{"maxDoneLevel", cloud.MaxDoneLevel()},
+                  {"fbId", fbId},
+                  {"fbActive", fbActive},
+                  {"diamonds", cloud.Diamonds().virtDiamondsCount},
+                  {"realDiamond", cloud.Diamonds().realDiamondCount},
+                  {"iOS", cloud.devicePlatform == CloudConfig::platformIos},
+                  {"android", cloud.devicePlatform == CloudConfig::platformAndroid},
+                  {"GDPR", cloud.isUserInsideGDPRRegion},
+                  {"isPaid", cloud.wasAnyPurchase},
+                  {"CurrentDevice", cloud.CurrentDeviceHash()},
+                  {"version", BuildConfig::Instance().VersionInt()},
+                  {"isTest", AppConfig::CHEATS_ENABLED}},
+                 std::move(callback));
+}

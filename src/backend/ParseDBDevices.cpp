@@ -1,0 +1,256 @@
+#include <algorithm>
+#include <utility>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/VibrationController.h"
+#include "backend/CloudLocalSave.h"
+#include "backend/ParseDB.h"
+#include "backend/ParseForms.h"
+#include "backend/VellCloudMain.h"
+#include "data/LocalSaveData.h"
+#include "engine/base/Device.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Clock.h"
+#include "foundation/build/BuildConfig.h"
+#include "foundation/utils/Culture.h"
+#include "foundation/utils/DateText.h"
+#include "foundation/utils/StringUtil.h"
+
+using Forms = ParseForms;
+
+namespace {
+
+constexpr const char* kUnreadable = "Parse json error";
+constexpr const char* kNoDevice = "Must set Device Cloud Id, for this method";
+
+VellCloudMain& Cloud() { return VellCloudHelper::Cloud(); }
+bool HasVibration() { return App::Controllers().vibrationController->Enabled(); }
+
+template <class Row>
+ParseSender::Success RowsOfFunction(std::function<void(const std::vector<Row>&)> success,
+                                    ParseSender::Failure failure) {
+    return [success = std::move(success), failure = std::move(failure)](const Json& reply) {
+        if (auto rows = Forms::Rows<Row>(reply, "result")) {
+            if (success) success(*rows);
+        } else if (failure) {
+            failure(kUnreadable);
+        }
+    };
+}
+
+}  // namespace
+
+void ParseDB::IsDeviceIFAinDB(std::function<void(const DeviceData&)> found,
+                              std::function<void(bool isUnknown)> notFound) {
+    auto failed = Forms::NotedFailure("IsDeviceIFAinDB", [notFound](const std::string&) {
+        if (notFound) notFound(false);
+    });
+    auto answered = [found = std::move(found), notFound, failed](const Json& reply) {
+        auto devices = Forms::Rows<DeviceData>(reply, "result");
+        if (!devices) return failed(kUnreadable);
+        if (devices->size() > 1) Log::Warning("WARNING !!! ALARM!!! Many devices.");
+        if (devices->empty()) {
+            if (notFound) notFound(true);
+        } else if (found) {
+            found(devices->front());
+        }
+    };
+    parse_.Code("isDeviceIFAinDB", {{"uniqueId", Cloud().deviceIFA}, {"adId", Cloud().adID}},
+                Forms::Noted("IsDeviceIFAinDB", answered), failed);
+}
+
+void ParseDB::CreateNewDevice(Created callback) {
+    Json row = {{"version", BuildConfig::Instance().VersionInt()},
+                {"platform", Cloud().devicePlatform},
+                {"os", Device::SystemName()},
+                {"name", Device::Model()},
+                {"uniqueId", CloudLocalSave::DeviceUniqueID()},
+                {"adId", Cloud().adID},
+                {"vibration", HasVibration()}};
+    Forms::AddPlayerPointer(row);
+    auto failed = Forms::NotedFailure("CreateNewDevice", [this, callback](const std::string& error) {
+        lastErrorMessage_ = error;
+        if (callback) callback({});
+    });
+    auto answered = [callback, failed](const Json& reply) {
+        auto result = Forms::ReadCreated(reply);
+        if (!result) return failed(JsonText(reply));
+        if (callback) callback(result);
+    };
+    parse_.Post("Device", row, Forms::Noted("CreateNewDevice", answered), failed);
+}
+
+void ParseDB::UpdateDevice(const std::string& deviceId, Result callback) {
+    Json fields = {{"uniqueId", Cloud().deviceIFA},
+                   {"adId", Cloud().adID},
+                   {"version", Cloud().gameVersion},
+                   {"vibration", HasVibration()}};
+    ChangeDevice("UpdateDevice", deviceId, std::move(fields), std::move(callback));
+}
+
+void ParseDB::UpdateDeviceName(const std::string& deviceId, Result callback) {
+    Json fields = {{"version", Cloud().gameVersion},
+                   {"platform", Cloud().devicePlatform},
+                   {"os", Device::SystemName()},
+                   {"name", Device::Model()}};
+    ChangeDevice("UpdateDeviceName", deviceId, std::move(fields), std::move(callback));
+}
+
+void ParseDB::ChangeDevice(const char* operation, const std::string& deviceId, Json fields, Result callback) {
+    if (deviceId.empty()) {
+        Log::Info("{}", kNoDevice);
+        if (callback) callback(false);
+        return;
+    }
+    Forms::AddPlayerPointer(fields);
+    auto [success, failure] = Forms::Ending(operation, std::move(callback));
+    parse_.Put("Device", deviceId, fields, success, failure);
+}
+
+void ParseDB::RemoveDevice(const std::string& deviceId, Result callback) {
+    if (deviceId.empty()) return;
+    auto [success, failure] = Forms::Ending("RemoveDevice", std::move(callback));
+    parse_.Code("removeDevice", {{"deviceId", deviceId}}, success, failure);
+}
+
+void ParseDB::GetDevicesLinkedByFBId(Rows<DeviceData> success, Failure failure) {
+    parse_.Code("getDeviceCountLinkedToFb", {{"fbId", Cloud().facebookUserId}},
+                RowsOfFunction(std::move(success), failure), Forms::NotedFailure("GetDevicesLinkedByFBId", failure));
+}
+
+void ParseDB::GetDevicesLinkedByAppleUID(Rows<DeviceData> success, Failure failure) {
+    parse_.Code("getDeviceCountAppleSignIn", {{"appleUID", Cloud().appSignInUID}},
+                RowsOfFunction(std::move(success), failure),
+                Forms::NotedFailure("GetDevicesLinkedByAppleUID", failure));
+}
+
+void ParseDB::RemovePlayer(const std::string& playerId, bool isForced) {
+    if (playerId.empty() || (!isForced && playerId == Cloud().playerId)) return;
+    parse_.Code("clearUserABGrouping", {{"playerId", Forms::PlayerPointer(playerId)}},
+                Forms::Noted("ClearUserABGrouping"), Forms::NotedFailure("ClearUserABGrouping"));
+    parse_.Code("removePlayer", {{"playerId", playerId}, {"newId", Cloud().playerId}}, Forms::Noted("RemovePlayer"),
+                Forms::NotedFailure("removePlayer"));
+}
+
+void ParseDB::FindPlayersByFbIds(const std::vector<std::string>& fbIds, Rows<PlayerData> success, Failure failure) {
+    parse_.Code("findPlayersByFbIds", {{"fbIds", fbIds}},
+                Forms::Noted("FindPlayersByFbIds", RowsOfFunction(std::move(success), failure)),
+                Forms::NotedFailure("FindPlayersByFbIds", failure));
+}
+
+void ParseDB::GetPlayersConToFB(const std::string& fbId, Rows<PlayerData> success, Failure failure) {
+    FindPlayersByFbIds({fbId}, std::move(success), std::move(failure));
+}
+
+void ParseDB::GetPlayersConToApple(const std::string& appleUID, Rows<PlayerData> success, Failure failure) {
+    parse_.Code("findPlayersByAppleUIDs", {{"appleUIDs", Json::array({appleUID})}},
+                Forms::Noted("findPlayersByAppleUIDs", RowsOfFunction(std::move(success), failure)),
+                Forms::NotedFailure("findPlayersByAppleUIDs", failure));
+}
+
+void ParseDB::CheckForGDPR(Result success, Failure failure) {
+    auto answered = [success = std::move(success), failure](const Json& reply) {
+        Log::Info("IS GDPR Result: {}", JsonText(reply));
+        const Json* isInside = FindJson(reply, "result");
+        if (isInside && isInside->is_boolean()) {
+            if (success) success(isInside->get<bool>());
+        } else if (failure) {
+            failure(kUnreadable);
+        }
+    };
+    parse_.Code("isGDPR", {}, answered, failure);
+}
+
+void ParseDB::SendAdsConsentResult(bool isPersonalizedAds) {
+    std::string date = *FormatDate(Clock::UtcNow(), "dd/MM/yyyy hh:mm", Culture::kInvariant);
+    Cloud().consentLogs.push_back({.state = isPersonalizedAds, .date = date});
+    CloudLocalSave::Instance().Write();
+    SendConsentBatch();
+}
+
+// One batch at a time, or a record would be stored twice. Those that come meanwhile follow.
+void ParseDB::SendConsentBatch() {
+    const VellCloudMain& cloud = Cloud();
+    if (isSendingConsent_ || cloud.consentLogs.empty() || cloud.playerId.empty() || cloud.currentDevice.empty()) return;
+    isSendingConsent_ = true;
+    size_t count = std::min(cloud.consentLogs.size(), MAX_BATCH_COUNT);
+    std::vector<ConcentChangeLogData> sent(cloud.consentLogs.begin(),
+                                           cloud.consentLogs.begin() + static_cast<ptrdiff_t>(count));
+    std::vector<Json> requests;
+    for (const ConcentChangeLogData& consent : sent)
+        requests.push_back(Forms::PostRequest("Consent", {{"type", "personalisedAds"},
+                                                          {"accepted", consent.state},
+                                                          {"playerId", Forms::PlayerPointer()},
+                                                          {"deviceId", Forms::DevicePointer()},
+                                                          {"acceptionDateUTC", consent.date}}));
+    RunBatchRequests(requests, [this, sent](const BatchResponse& response) {
+        isSendingConsent_ = false;
+        ForgetConsents(sent, response);
+    });
+}
+
+void ParseDB::ForgetConsents(const std::vector<ConcentChangeLogData>& sent, const BatchResponse& response) {
+    std::vector<ConcentChangeLogData>& waiting = Cloud().consentLogs;
+    for (size_t i = 0; i < sent.size(); ++i) {
+        auto stored = std::ranges::find_if(waiting, [&](const ConcentChangeLogData& consent) {
+            return consent.state == sent[i].state && consent.date == sent[i].date;
+        });
+        if (response.isDone[i] && stored != waiting.end()) waiting.erase(stored);
+    }
+    CloudLocalSave::Instance().Write();
+    if (std::ranges::count(response.isDone, true) == std::ssize(sent)) SendConsentBatch();
+}
+
+void ParseDB::UpdateConsentData() {
+    parse_.Code("updateConsent", {{"deviceId", Cloud().currentDevice}, {"newId", Cloud().playerId}},
+                Forms::Noted("Update consent"), Forms::NotedFailure("Update consent"));
+}
+
+void ParseDB::SaveFbConnectData(int location) {
+    Json row = Json::object();
+    Forms::AddPlayerPointerAndBaseValues(row);
+    const LocalSaveData& save = App::SaveData();
+    row["location"] = location;
+    row["isPaid"] = Cloud().wasAnyPurchase;
+    row["installDate"] = StringUtil::ToParseDateFormat(save.installDate.Value());
+    row["sessionNum"] = save.sessionCount.Value();
+    parse_.Post("FbUsers", row, Forms::Noted("SaveFbConnectData"), Forms::NotedFailure("SaveFbConnectData"));
+}
+
+void ParseDB::SaveInvitesData(const std::vector<std::string>& fbIds, const std::string& location, int levelNum) {
+    std::vector<Json> requests;
+    for (const std::string& id : fbIds) {
+        Json row = {{"fbId", id}, {"location", location}, {"maxDoneLevel", Cloud().MaxDoneLevel()}};
+        Forms::AddPlayerPointer(row);
+        if (levelNum != -1) row["levelNum"] = levelNum;
+        requests.push_back(Forms::PostRequest("Invites", std::move(row)));
+    }
+    RunBatchRequests(requests, {});
+}
+
+void ParseDB::MarkInvitedPlayers(const std::vector<std::string>& playerIds) {
+    std::vector<Json> requests;
+    for (const std::string& id : playerIds) requests.push_back(Forms::PutRequest("Player", id, {{"wasInvited", true}}));
+    RunBatchRequests(requests, {});
+}
+
+void ParseDB::GetAllFriendships(MaybeRows<FriendshipData> callback) {
+    const std::string& id = Cloud().facebookUserId;
+    Json where = {{"$or", Json::array({{{"playerFbId", id}}, {{"friendId", id}}})}};
+    auto answered = [callback](const Json& reply) {
+        if (callback) callback(Forms::Rows<FriendshipData>(reply).value_or(std::vector<FriendshipData>()));
+    };
+    parse_.Get("Friendship", {{"limit", "200"}}, JsonText(where), Forms::Noted("GetAllFriendships", answered),
+               Forms::NotedFailure("GetAllFriendships", [callback](const std::string&) {
+                   if (callback) callback({});
+               }));
+}
+
+void ParseDB::SaveFriendships(const std::vector<std::string>& friendFbIds, BatchCallback callback) {
+    std::vector<Json> requests;
+    for (const std::string& id : friendFbIds)
+        requests.push_back(
+            Forms::PostRequest("Friendship", {{"friendId", id}, {"playerFbId", Cloud().facebookUserId}}));
+    RunBatchRequests(requests, std::move(callback));
+}

@@ -1,0 +1,63 @@
+#include "backend/ParseRows.h"
+
+#include <charconv>
+#include <memory>
+#include <optional>
+
+#include "app/App.h"
+#include "backend/SyncedDiamonds.h"
+#include "backend/VellCloudMain.h"
+#include "data/AppData.h"
+#include "data/LocalSaveData.h"
+#include "data/UserData.h"
+#include "engine/base/Log.h"
+#include "shop/items/RewardsManager.h"
+
+using Field = PlayerForceTransactionFieldType;
+
+namespace {
+
+std::optional<ItemType> BoosterOf(Field field) {
+    switch (field) {
+        case Field::extraB1:
+            return ItemType::HummerBooster;
+        case Field::extraB2:
+            return ItemType::SwapBooster;
+        case Field::extraB3:
+            return ItemType::CrossBombBooster;
+        case Field::extraB4:
+            return ItemType::ColorPrelevelBooster;
+        case Field::extraB5:
+            return ItemType::AreaPlusLinePrelevelBooster;
+        case Field::extraB6:
+            return ItemType::FlyPlusLinePrelevelBooster;
+        default:
+            return {};
+    }
+}
+
+std::optional<int> WholeNumber(const std::string& text) {
+    int number = 0;
+    auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (fault != std::errc() || end != text.data() + text.size()) return {};
+    return number;
+}
+
+}  // namespace
+
+void PlayerForceTransaction::ApplyToPlayer() const {
+    if (item == Field::isPaid) {
+        VellCloudHelper::Cloud().wasAnyPurchase = actionValue == "true" || actionValue == "True";
+        return;
+    }
+    std::optional<int> number = WholeNumber(actionValue);
+    if (!number) return Log::Error("A correction of the backend isn't a number: {}", actionValue);
+    if (std::optional<ItemType> booster = BoosterOf(item)) {
+        App::RewardManager()->ClaimAward(std::make_shared<Award>(Award{.type = *booster, .count = *number}), false);
+    } else if (item == Field::diamonds) {
+        App::Models().user->coins->AddDiamonds(*number);
+    } else {
+        VellCloudHelper::Cloud().SetMaxDoneLevel(*number);
+        App::SaveData().maxDoneLevel.SetValue(*number);
+    }
+}

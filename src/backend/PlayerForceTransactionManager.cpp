@@ -1,0 +1,77 @@
+#include "backend/PlayerForceTransactionManager.h"
+
+#include <algorithm>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "app/AppPart.h"
+#include "backend/CloudManager.h"
+#include "backend/ParseDB.h"
+#include "backend/store/StoredData.h"
+#include "engine/base/Log.h"
+#include "engine/base/Store.h"
+
+APP_PART(PlayerForceTransactionManager);
+
+namespace {
+
+struct ForceTransactionsModel {
+    std::vector<PlayerForceTransaction> listToRemove;  // the backend may still have them
+    std::vector<std::string> apllyedTransactions;
+
+    static void Fields(auto& field, auto& model) {
+        field("listToRemove", model.listToRemove);
+        field("apllyedTransactions", model.apllyedTransactions);
+    }
+};
+
+const StoredData<ForceTransactionsModel> kTransactions(GameDataType::ForceTransactionsStorageData);
+
+VellCloudMain& Backend() { return VellCloudHelper::Cloud(); }
+
+}  // namespace
+
+void PlayerForceTransactionManager::SyncForceTransactions() {
+    loaded_ = {};
+    loaded_ += Backend().Manager().DataLoaded.Add(this, [this] {
+        loaded_ = {};
+        Ask();
+    });
+}
+
+void PlayerForceTransactionManager::Ask() {
+    if (!Backend().IsRowOurs()) return;
+    Backend().Db().FindForceTransactions(
+        Backend().playerId,
+        [self = Ref(this)](const std::optional<std::vector<PlayerForceTransaction>>& transactions) {
+            if (self && transactions) self->OnForceTransactionsReceived(*transactions);
+        },
+        [] { Log::Info("PlayerForceTransactionManager => OnForceTransactionsReceivedError"); });
+}
+
+// Those that couldn't be deleted come again.
+void PlayerForceTransactionManager::OnForceTransactionsReceived(
+    const std::vector<PlayerForceTransaction>& transactions) {
+    std::vector<std::string>& applied = kTransactions->apllyedTransactions;
+    std::vector<std::string> ids;
+    for (const PlayerForceTransaction& transaction : transactions) {
+        ids.push_back(transaction.objectId);
+        if (std::ranges::find(applied, transaction.objectId) != applied.end()) continue;
+        applied.push_back(transaction.objectId);
+        transaction.ApplyToPlayer();
+    }
+    kTransactions->listToRemove = transactions;
+    kTransactions.Save();
+    Backend().SaveLocalData();
+    Backend().StartSync(false);
+    Backend().Db().RemoveForceTransactions(ids, [ids](const BatchResponse& response) {
+        auto isRemoved = [&](const PlayerForceTransaction& transaction) {
+            size_t place = static_cast<size_t>(std::ranges::find(ids, transaction.objectId) - ids.begin());
+            return place >= response.first && place - response.first < response.isDone.size() &&
+                   response.isDone[place - response.first];
+        };
+        std::erase_if(kTransactions->listToRemove, isRemoved);
+        kTransactions.Save();
+    });
+}

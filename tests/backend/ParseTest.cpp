@@ -1,0 +1,362 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <map>
+#include <thread>
+
+#include "Peer.h"
+#include "backend/CloudDiamondsManager.h"
+#include "backend/CloudLocalSave.h"
+#include "backend/ParseDB.h"
+#include "backend/VellCloudMain.h"
+#include "data/AppSettings.h"
+#include "data/SavedGame.h"
+#include "engine/base/Log.h"
+#include "engine/net/Http.h"
+#include "engine/net/LocalServer.h"
+#include "engine/scene/World.h"
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+namespace {
+
+// A game with a player of its own at the backend.
+struct Online : SavedGame {
+    Online() {
+        peer.Misbehave(Json::object());
+        peer.Connect();
+        Begin();
+        std::optional<CreateParseObjectResult> created;
+        parse->CreateNewPlayer([&](const auto& player) { created = player; }, "", false);
+        Until([&] { return created.has_value(); });
+        cloud->playerId = created ? created->objectId : "";
+    }
+    void Begin() {
+        cloud = &VellCloudMain::Instance();
+        cloud->Initialize({.deviceId = "device", .devicePlatform = "otherOS", .gameVersion = 12});
+        parse = std::make_unique<ParseDB>();
+    }
+
+    // Frames take real time here: somebody else has to answer.
+    static bool Until(const std::function<bool()>& done, double seconds = 20) {
+        auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
+        while (!done() && std::chrono::steady_clock::now() < end) {
+            World::Frames(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+        return done();
+    }
+    Json OfPlayer() const { return {{"playerId", ParsePointer("Player", cloud->playerId)}}; }
+    static Json ParsePointer(const char* table, const std::string& id) {
+        return {{"__type", "Pointer"}, {"className", table}, {"objectId", id}};
+    }
+    Json Player() const { return peer.Rows("Player", {{"objectId", cloud->playerId}}).at(0); }
+
+    Peer& peer = Peer::Instance();
+    VellCloudMain* cloud = nullptr;
+    std::unique_ptr<ParseDB> parse;
+};
+
+}  // namespace
+
+TEST(Parse, APlayerIsMadeFoundAndChanged) {
+    Online game;
+    game.cloud->offlineSessionsCount = 3;
+    int updates = 0;
+    game.parse->UpdatePlayer({{"maxDoneLevel", 7}, {"GDPR", false}}, [&](bool isDone) { updates += isDone; });
+    game.parse->UpdatePlayer({{"diamonds", 5}}, [&](bool isDone) { updates += isDone; });
+    game.cloud->offlineSessionsCount += 1;  // meanwhile
+    ASSERT_TRUE(game.Until([&] { return updates == 2; }));
+    EXPECT_EQ(game.cloud->offlineSessionsCount, 1) << "what was sent counts once";
+
+    Diary diary;
+    game.parse->OnPlayerDataReceived.Add(nullptr, [&](const PlayerData& player) { diary.push_back(player.objectId); });
+    game.parse->FindPlayer(game.cloud->playerId,
+                           [&](const std::optional<PlayerData>& player) {
+                               diary.push_back(std::to_string(player->maxDoneLevel) + " " +
+                                               std::to_string(player->diamonds) + " " +
+                                               std::to_string(player->sessionsCount));
+                               EXPECT_FALSE(player->facebookReward);
+                               EXPECT_TRUE(player->createDate);
+                           },
+                           {});
+    game.parse->FindPlayer("nobody", [&](const auto& player) { diary.push_back(player ? "?" : "none"); }, {});
+    ASSERT_TRUE(game.Until([&] { return diary.size() == 3; }));
+    EXPECT_THAT(diary, testing::IsSupersetOf({std::string("none"), std::string("7 5 3")}));
+    EXPECT_LT(std::ranges::find(diary, game.cloud->playerId), std::ranges::find(diary, "7 5 3"));
+    EXPECT_EQ(game.Player()["GDPR"], false) << "the caller's value";
+}
+
+TEST(Parse, DevicesAreFoundByTheirId) {
+    Online game;
+    game.cloud->deviceIFA = CloudLocalSave::DeviceUniqueID();
+    std::string news;
+    auto look = [&] {
+        news.clear();
+        game.parse->IsDeviceIFAinDB([&](const DeviceData& device) { news = device.playerId.objectId; },
+                                    [&](bool isUnknown) { news = isUnknown ? "unknown" : "failed"; });
+        game.Until([&] { return !news.empty(); });
+        return news;
+    };
+    EXPECT_EQ(look(), "unknown");
+    game.parse->CreateNewDevice([&](const auto& device) { game.cloud->currentDevice = device->objectId; });
+    ASSERT_TRUE(game.Until([&] { return !game.cloud->currentDevice.empty(); }));
+    EXPECT_EQ(look(), game.cloud->playerId);
+    game.peer.Misbehave({{"status", 500}});
+    EXPECT_EQ(look(), "failed");
+    game.peer.Misbehave(Json::object());
+    bool isGone = false;
+    game.parse->RemoveDevice(game.cloud->currentDevice, [&](bool isDone) { isGone = isDone; });
+    ASSERT_TRUE(game.Until([&] { return isGone; }));
+    EXPECT_EQ(look(), "unknown");
+}
+
+TEST(Parse, ScoresGoInBatchesAndComeBackAmongFriends) {
+    Online game;
+    std::string friendId = "fb-" + game.cloud->playerId;
+    std::vector<LevelScoreData> scores = {{.levelNum = 900, .scores = 0}};
+    for (int level = 1; level <= 60; ++level) scores.push_back({.levelNum = level, .scores = level * 10});
+    game.parse->CreateNewScoreData(scores);
+    ASSERT_TRUE(game.Until([&] { return game.peer.Rows("LevelData", game.OfPlayer()).size() == 60; }));
+
+    bool isLinked = false;
+    game.parse->UpdatePlayer({{"fbId", friendId}, {"fbActive", true}}, [&](bool isDone) { isLinked = isDone; });
+    ASSERT_TRUE(game.Until([&] { return isLinked; }));
+    std::optional<std::vector<LevelsData>> rows;
+    auto ask = [&] {
+        rows.reset();
+        game.parse->GetCloudScoresByLevelNumWithinFriends(7, {friendId, "somebody"}, [&](const auto& r) { rows = r; });
+        return game.Until([&] { return rows.has_value(); }) && rows->size() == 1 ? rows->front().scores : -1;
+    };
+    EXPECT_EQ(ask(), 70);
+    EXPECT_EQ(rows->at(0).playerId.objectId, game.cloud->playerId);
+    game.parse->UpdateScoreData({{.levelNum = 7, .scores = 99, .lvlID = rows->at(0).objectId}});
+    EXPECT_TRUE(game.Until([&] { return ask() == 99; }));
+}
+
+TEST(Parse, ConsentStaysUntilItIsStored) {
+    Online game;
+    game.parse->SendAdsConsentResult(true);
+    EXPECT_THAT(game.cloud->consentLogs, SizeIs(1)) << "nobody knows this device yet";
+    game.cloud->currentDevice = "device1";
+    game.parse->SendAdsConsentResult(false);
+    game.parse->SendAdsConsentResult(true);
+    ASSERT_TRUE(game.Until([&] { return game.cloud->consentLogs.empty(); }));
+    std::vector<Json> rows = game.peer.Rows("Consent", game.OfPlayer());
+    ASSERT_THAT(rows, SizeIs(3)) << "each once";
+    EXPECT_EQ(rows[0]["deviceId"]["objectId"], "device1");
+}
+
+TEST(Parse, ABatchForgetsOnlyWhatWasStored) {
+    Online game;
+    LocalServer server([](const std::string&) {
+        std::string body = R"([{"success":{"objectId":"1"}},{"error":{"code":119,"error":"no"}}])";
+        return "HTTP/1.1 200 OK\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body;
+    });
+    AppSettings::Instance().backendUrl = server.Url();
+    game.cloud->consentLogs = {{.state = true, .date = "a"}, {.state = false, .date = "b"}};
+    game.cloud->currentDevice = "device1";
+    game.parse->SendConsentBatch();
+    ASSERT_TRUE(game.Until([&] { return game.cloud->consentLogs.size() < 2; }));
+    EXPECT_EQ(game.cloud->consentLogs[0].date, "b");
+}
+
+TEST(Parse, RowsThatMustNotBeLostWaitForTheBackend) {
+    Online game;
+    std::string player = game.cloud->playerId;
+    Json ofPlayer = game.OfPlayer();
+    game.peer.Misbehave({{"down", true}});
+    for (int i : {1, 2, 3}) {
+        game.parse->SaveEconomyData({{"number", i}});
+        game.Until([] { return !Http::IsBusy(); });
+    }
+    game.parse->SaveResetProgressData();
+    game.parse->SaveVictoryData({{"number", 1}});
+    game.Until([] { return !Http::IsBusy(); });
+    game.parse->SaveResetProgressData();
+    game.parse->SaveIapData({{"product", "x"}});
+    game.Until([] { return !Http::IsBusy(); });
+
+    game.parse.reset();
+    game.StartAgain(Clock::UtcNow());
+    game.peer.Connect();
+    game.peer.Misbehave(Json::object());
+    game.Begin();
+    int purchases = 0;
+    game.parse->OnNewIAPSaved.Add(nullptr, [&] { ++purchases; });
+    ASSERT_TRUE(game.Until([&] { return purchases == 1; }));
+    std::vector<Json> rows = game.peer.Rows("GameEconomy", ofPlayer);
+    std::ranges::sort(rows, {}, [](const Json& row) { return row["createdAt"].get<std::string>(); });
+    ASSERT_THAT(rows, SizeIs(3));
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(rows[i]["number"], i + 1);
+    EXPECT_THAT(game.peer.Rows("ResetProgress", ofPlayer), SizeIs(1)) << "the newest stands for all";
+    EXPECT_THAT(game.peer.Rows("Victories", ofPlayer), IsEmpty());
+}
+
+TEST(Parse, TheBackendUnderstandsWhateverTheGameTellsIt) {
+    Online game;
+    ParseDB& parse = *game.parse;
+    std::vector<std::string> failures;
+    int listening = Log::Listen(
+        [](void* all, const LogMessage& message) {
+            if (message.text.find(", err:") != std::string::npos)
+                static_cast<std::vector<std::string>*>(all)->push_back(message.text);
+        },
+        &failures);
+    parse.CreateNewDevice([&](const auto& device) { game.cloud->currentDevice = device->objectId; });
+    game.Until([&] { return !game.cloud->currentDevice.empty(); });
+    parse.UpdateDevice(game.cloud->currentDevice, {});
+    parse.UpdateDeviceName(game.cloud->currentDevice, {});
+    parse.UpdateConsentData();
+
+    Json row = {{"levelNum", 3}, {"text", "Ґ \"x\" \n"}, {"parts", Json::array({1, 2})}};
+    parse.SaveVictoryData(row);
+    parse.SaveFailureData(row);
+    parse.SaveEventData(row);
+    parse.SaveTasksData(row);
+    parse.SaveEconomyData(row);
+    parse.SaveIapData(row);
+    parse.SaveResetProgressData();
+    parse.SaveFreeBonusData(row);
+    parse.SaveErrorData(12, "message", 5, "name", {}, "text");
+    parse.SaveCollectedFoodParts(4);
+    parse.AddDialogLoggingDataInGlobalBoard({.dialogType = "type", .dialogName = "name"}, {});
+    parse.LogSession();
+    parse.LogDecoration(3, "lamp_1", "coins", 100, "2");
+    parse.SaveFbConnectData(2);
+    parse.SaveInvitesData({"friend"}, "map", -1);
+    parse.AddABGroup(15, 2, {}, {});
+    parse.AddLeaderboardDataInGlobalBoard({.maxDoneLevel = 8, .name = "Ada"}, {});
+
+    game.Until([] { return !Http::IsBusy(); });
+    World::Frames(2);
+    Log::StopListening(listening);
+    EXPECT_THAT(failures, IsEmpty());
+    for (const char* table :
+         {"Device", "Victories", "Failures", "Events", "Tasks", "GameEconomy", "IAPs", "ResetProgress", "FreeBonus",
+          "Errors", "FeedingCollectedFoodParts", "DialogsShowing", "Session_data", "DecorationEvent", "FbUsers",
+          "Invites", "abTestsSegmentations", "GlobalBoard"})
+        EXPECT_THAT(game.peer.Rows(table, game.OfPlayer()), SizeIs(1)) << table;
+    EXPECT_EQ(game.peer.Rows("Victories", game.OfPlayer())[0]["text"], row["text"]);
+}
+
+TEST(Parse, OneRowTellsOfFullDisks) {
+    Online game;
+    std::vector<std::string> rows;
+    auto tell = [&](const std::string& id, bool noSpace) {
+        size_t before = rows.size();
+        game.parse->LogNotEnoughSpace(id, noSpace, [&](const std::string& row) { rows.push_back(row); });
+        return game.Until([&] { return rows.size() > before; });
+    };
+    ASSERT_TRUE(tell("", true) && tell("", true) && tell(rows[0], false));
+    EXPECT_THAT(rows, testing::Each(rows[0]));
+    std::vector<Json> stored = game.peer.Rows("NoSpace", game.OfPlayer());
+    ASSERT_THAT(stored, SizeIs(1));
+    EXPECT_EQ(stored[0]["noSpace"], false);
+    game.cloud->playerId.clear();
+    game.parse->LogNotEnoughSpace("", true, {});
+    EXPECT_FALSE(Http::IsBusy()) << "it would take a stranger's row";
+}
+
+TEST(Parse, CorrectionsAreTakenOnce) {
+    Online game;
+    for (const char* field : {"diamonds", "extraB2", "somethingNew"}) {
+        Json row = game.OfPlayer();
+        row.update({{"ActionType", "Set"}, {"FieldType", field}, {"ActionValue", "5"}});
+        game.peer.Ask("POST", "parse/classes/ForcePlayerTransactions", row);
+    }
+    std::optional<std::vector<PlayerForceTransaction>> found;
+    auto find = [&] {
+        found.reset();
+        game.parse->FindForceTransactions(game.cloud->playerId, [&](const auto& rows) { found = rows; }, {});
+        game.Until([&] { return found.has_value(); });
+        return found->size();
+    };
+    ASSERT_EQ(find(), 2u) << "one is for a later build";
+    int diamonds = game.cloud->DiamondCount();
+    for (const PlayerForceTransaction& transaction : *found) transaction.ApplyToPlayer();
+    EXPECT_EQ(game.cloud->DiamondCount(), diamonds + 5);
+    for (int i : {1, 2}) {
+        std::optional<BatchResponse> response;
+        game.parse->RemoveForceTransactions({found->at(0).objectId, found->at(1).objectId},
+                                            [&](const BatchResponse& r) { response = r; });
+        ASSERT_TRUE(game.Until([&] { return response.has_value(); }));
+        EXPECT_THAT(response->isDone, ElementsAre(true, true)) << i << ": gone is gone";
+    }
+    EXPECT_EQ(find(), 0u);
+}
+
+TEST(Parse, PlacesOnBoardsAndInGroups) {
+    Online game;
+    std::string heard;
+    auto wait = [&] {
+        EXPECT_TRUE(game.Until([&] { return !heard.empty(); }));
+        return std::exchange(heard, "");
+    };
+    auto place = [&](const std::optional<LeaderBoardData>& found) {
+        heard = found ? found->name + " " + std::to_string(found->maxDoneLevel) : "none";
+    };
+    game.parse->GetLeaderboardDataOfLocalPlayerInGlobalBoard(place, {});
+    EXPECT_EQ(wait(), "none");
+    LeaderBoardData own{.maxDoneLevel = 100'000, .name = "Ada"};
+    game.parse->AddLeaderboardDataInGlobalBoard(own, [&] { heard = "added"; });
+    wait();
+    game.parse->GetLeaderboardDataOfLocalPlayerInGlobalBoard(place, {});
+    EXPECT_EQ(wait(), "Ada 100000");
+    game.parse->ForceUpdateFilteredLeaderboard([&] { heard = "updated"; });
+    wait();
+    game.parse->GetGlobalLeaderBoardSorted({{"limit", "5"}}, [&](const std::vector<LeaderBoardData>& places) {
+        heard = std::to_string(places.at(0).position) + places[0].playerId.objectId;
+    });
+    EXPECT_EQ(wait(), "1" + game.cloud->playerId);
+
+    game.parse->UpdateCompetition({.eventId = 4, .collected = 9, .league = 1, .group = -1, .playerName = "Al"},
+                                  [&](const Json& reply) { heard = JsonText(reply["result"][0]["playerName"]); }, {});
+    EXPECT_EQ(wait(), "[65,0,108,0]");
+    game.parse->AddABGroup(15, 2, [&] { heard = "added"; }, {});
+    wait();
+    game.parse->RequestABGroups(
+        [&](const std::vector<UserABGroupingModel>& groups) { heard = std::to_string(groups.at(0).abTestGroup); }, {});
+    EXPECT_EQ(wait(), "2");
+}
+
+TEST(Parse, WhatIsNoAnswerIsAFailure) {
+    Online game;
+    for (auto [fault, error] : std::vector<std::pair<Json, std::string>>{
+             {{{"down", true}}, "404"},
+             {{{"half", true}}, "404"},
+             {{{"status", 502}, {"body", "<html>Bad gateway</html>"}}, "<html>Bad gateway</html>"},
+             {{{"status", 200}, {"body", "<html>Sign in to this network</html>"}},
+              "<html>Sign in to this network</html>"},
+             {{{"status", 200}, {"body", "true"}}, "true"},
+             {{{"status", 200}, {"body", ""}}, "404"},
+             {{{"status", 200}, {"body", "{\"result\":"}}, "{\"result\":"}}) {
+        game.peer.Misbehave(fault);
+        std::string heard;
+        game.parse->GetTimeStamp([&](int64_t) { heard = "a time"; }, [&](const std::string& e) { heard = e; });
+        EXPECT_THAT(heard, IsEmpty()) << "never inside the call";
+        game.Until([&] { return !heard.empty(); });
+        EXPECT_EQ(heard, error);
+    }
+}
+
+TEST(Parse, WithoutABackendNothingIsSentOrKept) {
+    Online game;
+    AppSettings::Instance().backendUrl.clear();
+    bool hasFailed = false;
+    game.parse->SaveEconomyData({{"number", 1}});
+    game.parse->GetConfig({}, [&] { hasFailed = true; });
+    EXPECT_FALSE(Http::IsBusy() || hasFailed);
+    World::Frames(1);
+    EXPECT_TRUE(hasFailed);
+    game.peer.Connect();
+    game.parse->SaveEconomyData({{"number", 2}});
+    ASSERT_TRUE(game.Until([&] { return !game.peer.Rows("GameEconomy", game.OfPlayer()).empty(); }));
+    World::Frames(400);
+    EXPECT_THAT(game.peer.Rows("GameEconomy", game.OfPlayer()), SizeIs(1));
+}

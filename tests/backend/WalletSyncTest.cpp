@@ -1,0 +1,183 @@
+// Diamonds between this device and the player's row. Each counts once, whatever gets lost on the way.
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "ParseWorld.h"
+#include "backend/SyncedDiamonds.h"
+#include "data/UserData.h"
+#include "engine/base/Device.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using enum UseDiamondsCallbackResult;
+
+namespace {
+
+struct Purse : ParseWorld {
+    Purse() {
+        Wallet().Initialize();
+        Cloud().StartSync(true);
+        Pass(5);
+        tables.asked.clear();
+    }
+    static SyncedDiamonds& Wallet() { return *App::Models().user->coins; }
+    void RestartWithWallet() {
+        Restart();
+        Wallet().Initialize();
+        Cloud().StartSync(true);
+        Pass(5);
+    }
+    void Use(int count) {
+        Wallet().UseDiamonds(count, [this](UseDiamondsCallbackResult result) { results.push_back(result); });
+    }
+    int Row() { return Player()["diamonds"].get<int>() + Player()["realDiamond"].get<int>(); }
+    // The device and the row agree, and still do after another look.
+    void ExpectBoth(int count) {
+        for (int i = 0; i < 2; ++i) {
+            Sync();
+            EXPECT_EQ(Wallet().ViewValue(), count);
+            EXPECT_EQ(Cloud().DiamondCount(), count);
+            EXPECT_EQ(Row(), count);
+        }
+        EXPECT_FALSE(Diamonds().ForceSendLocal());
+        EXPECT_EQ(Diamonds().extraDiamondCount, 0);
+    }
+
+    std::vector<UseDiamondsCallbackResult> results;
+};
+
+}  // namespace
+
+TEST(WalletSync, WhatIsEarnedAndSpentReachesTheRow) {
+    Purse purse;
+    purse.Wallet().AddDiamonds(50);
+    purse.Wallet().AddRealDiamonds(100);
+    purse.Pass(2);
+    EXPECT_EQ(purse.Player()["diamonds"], 550);
+    EXPECT_EQ(purse.Player()["realDiamond"], 100);
+    purse.Use(600);
+    purse.Pass(2);
+    EXPECT_THAT(purse.results, ElementsAre(Success));
+    EXPECT_EQ(purse.Player()["diamonds"], 0);
+    EXPECT_EQ(purse.Player()["realDiamond"], 50);
+    purse.ExpectBoth(50);
+}
+
+TEST(WalletSync, ADiamondEarnedOfflineCountsOnce) {
+    Purse purse;
+    Device::SetNetwork(NetworkReach::None);
+    purse.Wallet().AddDiamonds(50);
+    purse.Pass(1);
+    purse.Use(20);
+    purse.Pass(1);
+    EXPECT_THAT(purse.results, ElementsAre(NoInternet)) << "which has paid";
+    purse.Restart();
+    purse.Wallet().Initialize();
+    EXPECT_EQ(purse.Wallet().ViewValue(), 530);
+    purse.Cloud().StartSync(true);
+    purse.ExpectBoth(530);
+}
+
+TEST(WalletSync, AnAnswerThatComesTooLateChangesNothing) {
+    for (float delay : {14.0f, 16.0f}) {
+        SCOPED_TRACE(delay);
+        Purse purse;
+        purse.tables.delay = delay;
+        purse.Wallet().AddDiamonds(50);
+        purse.Pass(40);
+        purse.Use(20);
+        purse.Pass(40);
+        bool isTooLate = delay > 15;
+        EXPECT_THAT(purse.results, ElementsAre(isTooLate ? Error : Success));
+        purse.tables.delay = 0.1f;
+        purse.ExpectBoth(isTooLate ? 550 : 530);
+    }
+}
+
+// The row has it, and the game was killed before it heard so.
+TEST(WalletSync, ARestartBeforeTheAnswerChangesNothing) {
+    Purse earns;
+    earns.tables.delay = 3;
+    earns.Wallet().AddDiamonds(50);
+    earns.Pass(4);
+    EXPECT_EQ(earns.Row(), 550);
+    earns.tables.delay = 0.1f;
+    earns.RestartWithWallet();
+    earns.ExpectBoth(550);
+
+    Purse spends;
+    spends.tables.delay = 3;
+    spends.Use(20);
+    spends.Pass(1);
+    EXPECT_EQ(spends.Row(), 480);
+    spends.tables.delay = 0.1f;
+    spends.RestartWithWallet();
+    EXPECT_THAT(spends.results, IsEmpty());
+    spends.ExpectBoth(500);
+}
+
+TEST(WalletSync, ARowThatWasReadBeforeAPurchaseDoesntUndoIt) {
+    Purse purse;
+    purse.tables.delay = 1;
+    purse.Cloud().StartSync(false);
+    purse.Pass(0.5f);  // it is being read
+    purse.Use(20);
+    purse.Pass(0.6f);
+    EXPECT_EQ(purse.Cloud().DiamondCount(), 480);
+    purse.Pass(5);
+    EXPECT_THAT(purse.results, ElementsAre(Success));
+    purse.ExpectBoth(480);
+}
+
+TEST(WalletSync, CorrectionsAlsoTake) {
+    Purse purse;
+    purse.Wallet().AddDiamonds(-100);
+    purse.Pass(2);
+    purse.ExpectBoth(400);
+    purse.Wallet().AddDiamonds(-1000);
+    EXPECT_EQ(purse.Cloud().DiamondCount(), 0);
+    purse.Pass(2);
+    purse.ExpectBoth(0);
+}
+
+TEST(WalletSync, ARowWithoutCountsTakesThem) {
+    Purse purse;
+    purse.Player()["diamonds"] = purse.Player()["realDiamond"] = -1;
+    purse.Wallet().AddDiamonds(50);
+    purse.Pass(2);
+    purse.ExpectBoth(550);
+}
+
+// Offline purchases are forgotten rather than the other device's balance.
+TEST(WalletSync, WhatAnotherDeviceCountsIsNotOverwritten) {
+    Purse purse;
+    Device::SetNetwork(NetworkReach::None);
+    purse.Use(100);
+    purse.Wallet().AddDiamonds(30);
+    purse.Pass(1);
+    purse.PlayElsewhere(0, 2000);
+    Device::SetNetwork(NetworkReach::Local);
+    purse.Wallet().UpdateDiamonds();
+    purse.Pass(3);
+    EXPECT_EQ(purse.Row(), 2030);
+    EXPECT_EQ(purse.Wallet().ViewValue(), 2030);
+}
+
+TEST(WalletSync, WithoutAPlayerOnTheBackendNothingIsLocked) {
+    ParseWorld game;
+    SyncedDiamonds& wallet = *App::Models().user->coins;
+    wallet.Initialize();
+    wallet.AddDiamonds(5);
+    game.Pass(0.1f);
+    std::vector<UseDiamondsCallbackResult> results;
+    wallet.UseDiamonds(10, [&](UseDiamondsCallbackResult result) { results.push_back(result); });
+    game.Pass(0.1f);
+    EXPECT_THAT(results, ElementsAre(NoInternet));
+    EXPECT_THAT(game.tables.asked, IsEmpty()) << "the player hasn't agreed to it";
+    game.Cloud().StartSync(true);
+    game.Pass(5);
+    game.Sync();
+    EXPECT_EQ(game.Player()["diamonds"], 495);
+    EXPECT_EQ(game.Cloud().DiamondCount(), 495);
+}
