@@ -17,6 +17,7 @@ protected:
     void OnBackButton() override;
 
 private:
+    Routine Welcome();
     void UpdateForPaidUser(bool paid);
     static void OnPlayClick();
 
