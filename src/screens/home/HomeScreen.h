@@ -19,6 +19,7 @@ protected:
 private:
     Routine Welcome();
     void UpdateForPaidUser(bool paid);
+    Routine Welcome();  // with whatever the player has to be asked
     static void OnPlayClick();
 
     Subscriptions whileOn_;
