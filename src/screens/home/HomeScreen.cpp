@@ -2,6 +2,7 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "backend/InitialStepController.h"
 #include "board/config/LocationData.h"
 #include "consent/ConsentRoad.h"
 #include "data/AppData.h"
@@ -58,4 +59,5 @@ void HomeScreen::OnPlayClick() {
     if (!first) return;
     first->isFail = false;
     App::Controllers().locations->Play(first);
+    App::Controllers().initialStepController->OnButtonPlay();
 }
