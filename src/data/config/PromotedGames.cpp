@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "analytics/StatisticController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
 #include "data/config/CachedImages.h"
 #include "data/config/ServerConfigDataSaver.h"
 #include "engine/base/Device.h"
@@ -72,5 +75,5 @@ void PromotedGames::OpenPromoURL(const std::string& gameName) const {
     auto game = std::ranges::find(games, gameName, &PromotedGame::name);
     if (game == games.end() || game->id.empty()) return;
     Log::Info("Show app in store with ID {}", game->id);
-    Device::OpenAddress("market://details?id=" + game->id);
+    App::Controllers().statisticController->CrossPromoTrackAndOpenStore(game->id);
 }

@@ -19,8 +19,9 @@ struct HttpRequest {
 };
 
 struct HttpResponse {
-    int status = 0;     // 0: no answer came
-    std::string error;  // why not, for the log
+    int status = 0;       // 0: no answer came
+    std::string error;    // why not, for the log
+    std::string address;  // that answered, behind all redirects
     std::string text;
 
     bool IsOk() const { return status >= 200 && status < 300; }
@@ -45,4 +46,6 @@ public:
 
     // A file of certificates in place of the machine's own; empty ends that. They are always checked.
     static void SetTrusted(std::string certificates);
+    // What goes to a host's secure port goes to this port of the machine itself; an empty host ends that.
+    static void SetDetour(std::string host, int port);
 };
