@@ -25,6 +25,15 @@ target_include_directories(level_texts PRIVATE src INTERFACE tools)
 target_link_libraries(level_texts PUBLIC nlohmann_json::nlohmann_json pugixml::pugixml)
 set_target_properties(level_texts PROPERTIES UNITY_BUILD OFF)
 
+# The content server of the tests, and what it serves.
+file(GLOB content_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/content/*.cpp)
+add_library(content_server OBJECT ${content_sources} tools/assets/Bitmap.cpp tools/assets/Bundles.cpp
+    tools/assets/Cache.cpp tools/assets/PagePacker.cpp tools/assets/Pictures.cpp tools/assets/SvgSource.cpp)
+target_include_directories(content_server PRIVATE src tests tools)
+target_compile_definitions(content_server PRIVATE REPOSITORY="${CMAKE_SOURCE_DIR}")
+target_link_libraries(content_server PUBLIC level_texts ${asset_libraries} OpenSSL::SSL)
+set_target_properties(content_server PROPERTIES UNITY_BUILD OFF)
+
 list(FILTER asset_sources EXCLUDE REGEX MakeAssets.cpp)
 add_executable(tools_tests tests/tools/LevelsTest.cpp tests/tools/MakeAssetsTest.cpp ${asset_sources})
 target_include_directories(tools_tests PRIVATE tools/assets src)

@@ -1,15 +1,72 @@
 #pragma once
 
-#include <string>
+#include <functional>
+#include <memory>
+#include <optional>
 
+#include "data/config/RewardedAdConfigData.h"
+#include "engine/scene/Event.h"
 #include "foundation/types/BaseController.h"
 
-// Advertisements, as what surrounds them sees them. So far nobody shows any.
+class AdMediation;
+class DialogsQueueBaseController;
+struct FSAdsItemData;
+
+enum class RewardType { ITEM = 0, COINS = 1 };
+
+// All advertisements. Those that fill the screen come at moments that the configuration names, and never for players
+// who have paid; videos for a reward are offered by their buttons, so often a day. Nothing is shown before Initialize.
 class AdsController : public BaseController {
 public:
-    bool isShowingFullscreenAd = false;
+    using Granted = std::function<void(RewardType, int amount)>;
 
-    // Both for one of our other games.
-    virtual void ShowPromoInterstitial(const std::string& definedGameName) = 0;  // over everything else
-    virtual void OpenFSPromo(const std::string& gameName) = 0;                   // its page in the store
+    Event<bool> OnAdShow;                                 // a video for a reward is on the screen
+    Event<bool> OnInterstitialAdShow;                     // another advertisement is
+    Event<DialogsQueueBaseController&> OnOfferRemoveAds;  // after every tenth: the shop may queue its offer
+
+    bool isShowingFullscreenAd = false;      // for one of our other games
+    bool cheatEnhanceAdUnavailable = false;  // for the debug tools: there are no videos
+
+    AdsController();
+
+    void Initialize();  // as soon as there is a network; once
+    bool IsInitialized() const { return isInitialized_; }
+
+    static bool AdsAvailable();  // but for rewards
+    bool IsInterstitialReady() const;
+    bool IsInterstitialShown() const { return interstitialIsOpened_; }
+    // These answer whether they show one.
+    bool ShowAdOnComplete(bool win);  // a level has ended
+    bool ShowAdOnActivate();          // the player is back
+    bool ShowInterstitial(const std::optional<FSAdsItemData>& itemData);
+    bool ShowMediationInterstitial();
+    // For one of our other games; an empty name for any of them.
+    bool ShowPromoInterstitial(const std::string& definedGameName);
+    void OpenFSPromo(const std::string& gameName);  // its page in the store
+
+    bool IsRewardedAdAvailable(RewardedAd placement) const;
+    // Exactly one of the three is called. The reward is the caller's business.
+    void ShowRewardedAd(RewardedAd placement, Granted granted, std::function<void()> declined,
+                        std::function<void()> unavailable);
+
+    // Whether advertisements may suit the player. Without a word they don't.
+    void GrantConsent() { SetConsent(true); }
+    void RevokeConsent() { SetConsent(false); }
+    static bool IsPersonilizedAds();  // stored
+
+private:
+    struct Video;
+
+    void LoadInterstitialLater();
+    void OnInterstitialClosed();
+    void SetInterstitialOpened(bool opened);
+    void OnVideoOver(const std::shared_ptr<Video>& video);
+    void SetConsent(bool given);
+    void TellConsent();
+
+    std::shared_ptr<AdMediation> mediation_;
+    bool isInitialized_ = false;
+    int delayedInitialization_ = 0;
+    bool interstitialIsOpened_ = false;
+    int videosShown_ = 0;  // at this moment
 };

@@ -25,11 +25,11 @@ void PromoImageShower::OnWake() {
 }
 
 void PromoImageShower::UpdateGamePromo() {
-    const ServerConfigGameData& config = *App::Models().remoteConfig;
-    if (DefinedGameName.empty()) DefinedGameName = config.GetRandomGameName();
+    const PromotedGames& promo = App::Models().remoteConfig->promo;
+    if (DefinedGameName.empty()) DefinedGameName = promo.GetRandomGameName();
     if (!GamePromoImage->picture)
         GamePromoImage->picture =
-            IsFSPromo ? config.GetPromoInterstitial(DefinedGameName) : config.GetPromoImage(DefinedGameName);
+            IsFSPromo ? promo.GetPromoInterstitial(DefinedGameName) : promo.GetPromoImage(DefinedGameName);
     bool hasPicture = GamePromoImage->picture != nullptr;
     GamePromoImage->SetEnabled(hasPicture);
     if (!hasPicture) Object().SetActive(false);

@@ -2,9 +2,15 @@
 
 #include <utility>
 
+#include "app/App.h"
+#include "data/AppData.h"
 #include "data/AppSettings.h"
+#include "data/abtests/ABTestingModel.h"
+#include "engine/base/Log.h"
 
 namespace {
+
+constexpr int kStartDiamondsTest = 15;
 
 std::string otherRoot;
 
@@ -20,4 +26,9 @@ std::string CloudConfig::API_URL() {
 std::string CloudConfig::APP_KEY_PRO() { return AppSettings::Instance().backendAppKey; }
 std::string CloudConfig::RESP_API_KEY_PRO() { return AppSettings::Instance().backendRestKey; }
 
-int CloudConfig::StartDiamondCount() { return 500; }
+int CloudConfig::StartDiamondCount() {
+    int group = App::Models().abTesting->GetABGroup(kStartDiamondsTest);
+    int count = group == 2 ? 2000 : 500;
+    Log::Info("[CloudConfig] StartDiamondCount: {}, ABTest {}: {}", count, kStartDiamondsTest, group);
+    return count;
+}

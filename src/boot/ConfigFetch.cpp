@@ -40,10 +40,11 @@ void ConfigFetch::RequestConfig() {
 }
 
 void ConfigFetch::OnConfigSuccess(const Json& reply) {
-    if (!reply.is_object() || reply.empty()) return OnConfigFailure();
+    auto data = ParseConfigData::ParseForThisDevice(reply);
+    if (!data) return OnConfigFailure();
     loadConfigTries_ = 0;
     Log::Info("Success Load Config");
-    owners.Run(reply);
+    owners.Run(*data);
     playerId_ = VellCloudHelper::Cloud().playerId;
     CheckOnInitGameEvents();
 }

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "boot/Steps.h"
+#include "data/config/ParseConfigData.h"
 #include "engine/base/Json.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/scene/Ref.h"
@@ -23,12 +24,13 @@ public:
     std::function<void(Success, Failure)> getConfig;
     std::function<void(const std::string& eventType, Success, Failure)> getEventConfig;
 
-    Steps<const Json&> owners;  // of the configuration's parts
-    Steps<> offline;            // what begins without a configuration
+    Steps<const ParseConfigData&> owners;  // of the configuration's parts
+    Steps<> offline;                       // what begins without a configuration
     std::vector<std::string> availableEventTypes;
     std::function<void(const GameEventsConfig&)> setGameEventsData;
 
-    ConfigFetch(Steps<const Json&> owners, Steps<> offline) : owners(std::move(owners)), offline(std::move(offline)) {}
+    ConfigFetch(Steps<const ParseConfigData&> owners, Steps<> offline)
+        : owners(std::move(owners)), offline(std::move(offline)) {}
 
     void Begin();  // at the start of the game
     void GetParseConfig();

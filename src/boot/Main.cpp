@@ -2,6 +2,9 @@
 
 #include <utility>
 
+#include "ads/AdsController.h"
+#include "analytics/LoggingDialogsController.h"
+#include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppView.h"
@@ -9,6 +12,7 @@
 #include "backend/CloudLocalSave.h"
 #include "backend/CloudManager.h"
 #include "backend/InitialStepController.h"
+#include "backend/ParseDB.h"
 #include "backend/PlayerForceTransactionManager.h"
 #include "backend/ScoresController.h"
 #include "backend/ServerTime.h"
@@ -16,12 +20,22 @@
 #include "backend/VellCloudMain.h"
 #include "backend/store/DataManager.h"
 #include "board/armour/BaseArmor.h"
+#include "consent/GDPRResolver.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
+#include "data/DevicePlatform.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
+#include "data/ServerConfigGameData.h"
 #include "data/UserData.h"
+#include "data/abtests/ABTestingModel.h"
+#include "data/bundles/AssetsLoader.h"
+#include "data/bundles/BundleStore.h"
+#include "data/bundles/BundlesDataScriptableObject.h"
+#include "data/config/CashedParseEventConfig.h"
+#include "data/config/ParseConfigData.h"
 #include "effects/bones/DragonBonesAnimator.h"
+#include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/build/BuildConfig.h"
@@ -29,9 +43,16 @@
 #include "foundation/localisation/LocalizationController.h"
 #include "foundation/sound/AudioMixerController.h"
 #include "foundation/sound/MediaController.h"
+#include "notifications/NotificationCenter.h"
+#include "screens/chests/LevelMapStarsChestView.h"
+#include "screens/chests/StarChestsManager.h"
+#include "screens/episodes/EpisodesManager.h"
+#include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
+#include "screens/panels/CoinsPanelView.h"
+#include "screens/panels/LivesPanelView.h"
 #include "screens/road/LevelModeController.h"
-#include "screens/road/LevelRoad.h"
+#include "shop/gifts/BatchDialogQueue.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -51,72 +72,132 @@ void MakeServerTime() {
 InitCloudData CloudData() {
     return {.isDevMode = AppConfig::DEV_BUILD,
             .deviceId = CloudLocalSave::DeviceUniqueID(),
-            .devicePlatform = CloudConfig::platformOther,
+            .devicePlatform = DevicePlatform::Name(),
             .gameVersion = BuildConfig::Instance().VersionInt(),
             .startDiamondCount = CloudConfig::StartDiamondCount()};
 }
 
-bool IsPPAccepted() { return App::SaveData().isPPAcepted.Value(); }
+void SetRewardedAdConfig(const ParseConfigData&) {
+    if (auto config = ParseConfigData::RewardedAds()) AppConfig::RewardedAdConfigData() = *config;
+}
+
+void InitRating(const std::optional<RateUsData>& data) {
+    App::Controllers().rateUsController->Initialize(data.value_or(RateUsData()));
+}
+
+// Each shows itself when its turn comes.
+template <class Panel>
+void MakePanel() {
+    UIManager::CreatePermanentView<Panel>();
+    UIManager::HidePermanentView<Panel, InstantTransition>();
+}
+
+void OpenBundles() {
+    BundleStore::Open();
+    BundlesDataScriptableObject::Instance().CheckBundlesData();
+}
+
+bool IsPPAccepted() { return App::Models().resolverGDPR->IsPPAccepted(); }
+
+void StartAds() {
+    if (IsPPAccepted() && App::Models().resolverGDPR->IsGDPRChecked()) App::Controllers().ads->Initialize();
+}
+
+void TakePrivacyPolicy(const ParseConfigData& data) {
+    App::Models().resolverGDPR->CheckForPPUpdated(data.PpDate());
+    StartAds();
+}
+
+void SetLoggingDialogsConfig(const ParseConfigData&) {
+    const Json* entry = ParseConfigData::Entry("DialogsLoggingData");
+    App::Controllers().loggingDialogsController->configData = LoggingDialogsConfigData(entry ? *entry : Json::object());
+}
+
+void StartReminders() {
+    App::SaveData().notificationAllowed.SetValue(true);
+    NotificationCenter::Instance().ScheduleNotifications();
+}
+
+void StartStatistics() {
+    StatisticController& statistics = *App::Controllers().statisticController;
+    statistics.getLevelMode = [] { return App::Controllers().levelModeController->LevelMode(); };
+    statistics.Init();
+}
 
 }  // namespace
 
 Main& Main::Current() { return *currentMain; }
 
 Main::Main()
-    : config({{"server configuration"},
-              {"rewarded videos"},
-              {"awesome deal"},
-              {"advertisements"},
-              {"rating"},
-              {"starter packs"},
-              {"dialog log"},
-              {"golden pot"},
-              {"A/B tests"},
-              {"purchase history"},
-              {"privacy policy"},
-              {"shop"},
-              {"special offers"},
-              {"competition"},
-              {"feeding"}},
-             {{"A/B tests"}, {"shop"}, {"live events, as they were"}}),
+    : config(
+          {{"server configuration",
+            [](const ParseConfigData& data) { App::Models().remoteConfig->InitializeServer(data); }},
+           {"rewarded videos", &SetRewardedAdConfig},
+           {"awesome deal"},
+           {"advertisements", [](const ParseConfigData& data) { App::Models().adsConfig->SetAdsData(data.FsAds()); }},
+           {"rating", [](const ParseConfigData&) { InitRating(ParseConfigData::GetRateUsData()); }},
+           {"starter packs"},
+           {"dialog log", &SetLoggingDialogsConfig},
+           {"golden pot"},
+           {"A/B tests",
+            [](const ParseConfigData&) {
+                App::Models().abTesting->UpdateFeaturesGroupsData(ParseConfigData::GetABFeatureTestingConfig());
+            }},
+           {"purchase history"},
+           {"privacy policy", &TakePrivacyPolicy},
+           {"shop"},
+           {"special offers"},
+           {"competition"},
+           {"feeding"}},
+          {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
+           {"shop"},
+           {"live events, as they were"}}),
       waking_{{"server time", &MakeServerTime},
               {"save", [this] { InitSave(); }},
-              {"old bundles"},
+              {"bundles", &OpenBundles},
               {"data store", [] { App::DataManager()->Initialize(); }},
               {"live events"},
               {"first evening", [this] { InitFirstEvening(); }},
-              {"episodes"},
-              {"star chests"},
-              {"own server configuration"},
+              {"episodes", [] { App::EpisodesManager()->Init(); }},
+              {"star chests", [] { App::StarChestsManager()->Init(); }},
+              {"own server configuration", [] { App::Models().remoteConfig->InitializeLocal(); }},
               {"level map", [] { App::Models().map->Initialize(); }},
               {"skeletons", [] { DragonBonesAnimator::Instance(); }},
-              {"advertisements"},
+              {"advertisements", &StartAds},
               {"tips"},
               {"texts", [] { App::Controllers().localization->Initialize(); }},
               {"pictures", [] { App::View().Initialize(); }},
               {"backend", [this] { InitCloud(); }},
-              {"gifts"},
+              {"gifts", [] { App::Controllers().batchDialogQueue->Initialize(); }},
               {"sound", [] { App::Media().Initialize(); }},
               {"lives", [] { App::Controllers().lives->Initialize(); }},
-              {"rating", [] { App::Controllers().rateUsController->Initialize({}); }},
-              {"dialog log"},
+              {"rating", [] { InitRating(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()); }},
               {"Apple account"},
               {"purchase history"},
               {"level mode", [] { App::Controllers().levelModeController->Init(); }},
               {"diamonds", [] { App::Models().user->coins->Initialize(); }},
-              {"reminders", [] { App::SaveData().notificationAllowed.SetValue(true); }},
-              {"statistics"}},
+              {"reminders", &StartReminders},
+              {"statistics", &StartStatistics}},
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
                   {"synchronisation", [this] { startSync(); }},
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition"},
                   {"configuration", [this] { config.Begin(); }}},
-      dataLoaded_{{"live events"}, {"leaderboards"}, {"starter packs"}, {"golden pot"}, {"shop"}, {"analytics"}},
+      dataLoaded_{{"live events"},   {"leaderboards"},
+                  {"starter packs"}, {"golden pot"},
+                  {"shop"},          {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
       eachFrame_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes"},    {"golden pot"},   {"purchase history"}},
       quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
-                {"episodes"},    {"golden pot"},   {"bundles"}} {
+                {"episodes"},    {"golden pot"},   {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
     startSync = [] { VellCloudHelper::Cloud().StartSync(true); };
+    config.getConfig = [](const auto& success, const auto& failure) {
+        VellCloudHelper::Cloud().Db().GetConfig(success, failure);
+    };
+    config.getEventConfig = [](const std::string& type, const auto& success, const auto& failure) {
+        auto take = [success](const Json* entry) { success(entry ? *entry : Json()); };
+        VellCloudHelper::Cloud().Db().GetEventConfig(type, take, failure);
+    };
     currentMain = this;
 }
 
@@ -139,6 +220,8 @@ void Main::InitCloud() {
         cloud.syncDaysActive = true;
         cloud.SaveLocalData();
     }
+    if (App::Models().resolverGDPR->IsGDPRChecked())
+        cloud.isUserInsideGDPRRegion = App::Models().resolverGDPR->IsGDPRUser();
     cloud.EventAddSomeBatch.Add(this, [](const std::string& text) { App::Models().user->OnTakeGift(text); });
     cloud.EventGetScoreData.Add(this, [] { App::Controllers().scores->OnGetScoreEventHandler(); });
     cloud.Manager().DataLoaded.Add(this, [this] { DataLoadedHandler(); });
@@ -148,19 +231,30 @@ void Main::InitCloud() {
 
 void Main::OnStart() {
     if (IsPPAccepted()) CloudAndConfig();
+    App::Models().resolverGDPR->OnAcceptPP.Add(this, [this] { OnAcceptPP(); });
+    AdsController& ads = *App::Controllers().ads;
+    showAdOnActivate = [&ads] { ads.ShowAdOnActivate(); };
+    ads.OnAdShow.Add(this, [this](bool show) { AdsOnAdShow(show); });
+    ads.OnInterstitialAdShow.Add(this, [this](bool show) { AdsOnAdShow(show); });
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
-    LevelRoad::Begin();
+    MakePanel<CoinsPanelView>();
+    MakePanel<LivesPanelView>();
+    MakePanel<LevelMapStarsChestView>();
+    UIManager::ForceChangeToScreen<HomeScreen>();
 }
 
 void Main::CloudAndConfig() { connecting_.Run(); }
 
 void Main::OnAcceptPP() {
     App::Controllers().initialStepController->OnPrivacyPolicyAccept();
+    StartAds();
     CloudAndConfig();
 }
 
 void Main::OnChangePlayerId() {
-    if (IsPPAccepted()) config.GetParseConfig();
+    if (!IsPPAccepted()) return;
+    App::Models().abTesting->ClearCachedGroups();
+    config.GetParseConfig();
 }
 
 void Main::DataLoadedHandler() { Start(StartWithServerTime()); }
@@ -179,7 +273,10 @@ void Main::OnPause(bool paused) {
 
 // Also when the game has just started.
 void Main::OnActivate() {
-    if (deacivateTime_ == Date::Min()) Language::UpdateTranslationsOnActivate();
+    if (deacivateTime_ == Date::Min()) {
+        Language::UpdateTranslationsOnActivate();
+        App::Models().abTesting->ignoreABTestConfig = Device::NetworkReachable() == NetworkReach::None;
+    }
     if (!IsPPAccepted()) return;
     if (showAdOnActivate && !isDeactivatedBySystem_ && !isDeactivatedByAds_) showAdOnActivate();
     isDeactivatedBySystem_ = false;

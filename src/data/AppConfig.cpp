@@ -3,6 +3,8 @@
 #include "app/App.h"
 #include "data/AppSettings.h"
 #include "data/LocalSaveData.h"
+#include "data/config/RewardedAdConfigData.h"
+#include "engine/scene/FrameLoop.h"
 #include "foundation/saved/LocalSaveObject.h"
 
 namespace {
@@ -25,6 +27,13 @@ const std::string& AppConfig::ServerConfig_ULR_SUF() { return AppSettings::Insta
 const std::string& AppConfig::AttributionDevKey() { return AppSettings::Instance().attributionDevKey; }
 const std::string& AppConfig::AD_MEDIATION_APP_ID() { return AppSettings::Instance().adMediationAppId; }
 const std::string& AppConfig::LevelDbGameId() { return AppSettings::Instance().levelDbGameId; }
+
+RewardedAdConfigData& AppConfig::RewardedAdConfigData() {
+    static ::RewardedAdConfigData config;
+    static const bool kReset = FrameLoop::OnReset([] { config = {}; });
+    (void)kReset;
+    return config;
+}
 
 bool AppConfig::TipsEnabled() { return LocalSaveBool(kTipsKey, true).Value(); }
 

@@ -6,6 +6,8 @@
 #include "engine/base/OrderedMap.h"
 #include "foundation/types/ElementType.h"
 
+class RewardedAdConfigData;
+
 // The numbers, links and switches that the whole game shares.
 class AppConfig {
 public:
@@ -66,6 +68,8 @@ public:
     static const std::string& AttributionDevKey();
     static const std::string& AD_MEDIATION_APP_ID();
     static const std::string& LevelDbGameId();
+
+    static ::RewardedAdConfigData& RewardedAdConfigData();  // none are offered until the server says so
 
     static constexpr float BannerHeightPortion = 0;  // of the screen, kept free for advertisements
 

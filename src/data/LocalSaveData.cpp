@@ -22,6 +22,7 @@
 #include "engine/scene/Clock.h"
 #include "foundation/build/BuildConfig.h"
 #include "foundation/saved/PlayerPrefsHelper.h"
+#include "foundation/utils/MathHelper.h"
 
 APP_PART(LocalSaveData);
 
@@ -128,6 +129,8 @@ void LocalSaveData::SetScoreCount(int levelNum, int score) {
     levelsScoresData_[GetLevelKey(levelNum)] = score;
     Save();
 }
+
+int LocalSaveData::NextLevel() const { return MathHelper::ToInt(int64_t{maxDoneLevel.Value()} + 1); }
 
 int LocalSaveData::GetTotalScore() const {
     int total = 0;

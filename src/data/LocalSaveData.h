@@ -94,6 +94,7 @@ public:
     void SetScoreCount(int levelNum, int score);
     int GetTotalScore() const;
     int GetAllStarsCount() const { return maxDoneLevel.Value(); }
+    int NextLevel() const;  // behind the highest finished one
 
     // Losses count for the version of the level that they happened in.
     void IncrementLoseCount(int levelNum);

@@ -8,6 +8,10 @@
 class LevelsMapHubData;
 class LocationData;
 
+namespace pugi {
+class xml_document;
+}
+
 // The level map.
 class MapData {
 public:
@@ -15,7 +19,8 @@ public:
     bool animateOpening = false;            // the level that was just won opens the next one
     bool lastLevelWon = false;              // just now, and there are no more
 
-    void Initialize();  // reads the level file; once, when the game starts
+    void Initialize();                                   // reads the level file; once, when the game starts
+    bool InitByXml(const pugi::xml_document& document);  // another one; false, and nothing changes, without levels
 
     std::vector<std::shared_ptr<LocationData>> GetLocations(WorldType world) const;
     // None where there is no such level.

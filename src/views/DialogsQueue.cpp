@@ -76,7 +76,7 @@ int DialogsQueueBaseController::GetDialogGroupPriority(std::string_view dialog) 
 
 void DialogsQueueBaseController::Add(Entry entry) {
     queue_.push_back(std::move(entry));
-    if (IsOnItsScreen()) ShowDialogs();
+    if (IsOnItsScreen() && !isHeldBack) ShowDialogs();
 }
 
 void DialogsQueueBaseController::Remove(const std::string& dialog) {

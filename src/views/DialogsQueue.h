@@ -28,6 +28,7 @@ public:
     void ShowDialogs();  // the screen is ready
     void BreakQueue();   // what waits stays
     bool IsRunning() const { return isRunning_; }
+    bool isHeldBack = false;  // its screen is busy: what is added waits for ShowDialogs
 
     static int GetPriority(std::string_view dialog);  // the lowest number opens first
     static int GetDialogGroupPriority(std::string_view dialog);

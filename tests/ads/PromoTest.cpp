@@ -3,97 +3,80 @@
 #include <memory>
 #include <string>
 
-#include "ads/AdsController.h"
+#include "AdsGame.h"
 #include "ads/BannerAdChecker.h"
+#include "ads/CrossPromoAdsDialog.h"
 #include "ads/PromoImageShower.h"
-#include "app/App.h"
-#include "app/AppControllers.h"
 #include "data/AppData.h"
 #include "data/ServerConfigGameData.h"
-#include "engine/base/Device.h"
-#include "engine/base/Store.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Stage.h"
+#include "views/UIManager.h"
 
 namespace {
 
-struct FakeAds : AdsController {
-    void ShowPromoInterstitial(const std::string& name) override { asked += "show " + name; }
-    void OpenFSPromo(const std::string& name) override { asked += "open " + name; }
-    std::string asked;
-};
-
-struct PromoStage : Stage {
-    PromoStage() {
-        Store::Open("");
-        Device::SetNetwork(NetworkReach::Local);
-        App::Controllers().ads = ads;
-    }
-    ~PromoStage() {
-        Device::SetNetwork({});
-        FrameLoop::ResetAll();
-        Store::Close();
-    }
+struct PromoGame : AdsGame {
     static void Promote(const std::string& name, bool hasInterstitial = true) {
-        App::Models().remoteConfig->promotedGames.push_back(
-            {name, std::make_shared<Picture>(), hasInterstitial ? std::make_shared<Picture>() : nullptr});
+        PromotedGame game{.name = name, .id = name + ".id", .promoImage = std::make_shared<Picture>()};
+        if (hasInterstitial) game.interstitial = std::make_shared<Picture>();
+        App::Models().remoteConfig->promo.games.push_back(game);
     }
-    PromoImageShower& Add(bool fillsTheScreen = false) {
+    PromoImageShower& Add() {
         SceneObject& box = Box({}, {});
         box.SetActive(false);
         auto& promo = box.Add<PromoImageShower>();
         promo.GamePromoImage = box.Add<Image>();
         promo.PromoButton = box.Add<Button>();
-        promo.IsFSPromo = fillsTheScreen;
         box.SetActive(true);
         return promo;
     }
-    std::shared_ptr<FakeAds> ads = std::make_shared<FakeAds>();
 };
 
 }  // namespace
 
 TEST(PromoImageShower, ShowsAGameThatHasPictures) {
-    PromoStage stage;
-    EXPECT_FALSE(stage.Add().Object().Active()) << "there is none";
-    stage.Promote("Marbles", false);
-    stage.Promote("Lanterns");
-    PromoImageShower& promo = stage.Add();
-    EXPECT_EQ(promo.GamePromoImage->picture, App::Models().remoteConfig->promotedGames[1].promoImage);
-    promo.PromoButton->Click();
-    EXPECT_EQ(stage.ads->asked, "show Lanterns");
+    PromoGame game;
+    EXPECT_FALSE(game.Add().Object().Active()) << "there is none";
+    game.Promote("Marbles", false);
+    game.Promote("Lanterns");
+    PromoImageShower& promo = game.Add();
+    EXPECT_EQ(promo.GamePromoImage->picture, App::Models().remoteConfig->promo.games[1].promoImage);
     Device::SetNetwork(NetworkReach::None);
-    EXPECT_FALSE(stage.Add().Object().Active()) << "it would lead nowhere";
+    EXPECT_FALSE(game.Add().Object().Active()) << "it would lead nowhere";
 }
 
-TEST(PromoImageShower, TheLargeOneIsGivenItsGame) {
-    PromoStage stage;
-    stage.Promote("Marbles", false);
-    stage.Promote("Lanterns");
-    PromoImageShower& promo = stage.Add(true);
-    EXPECT_FALSE(promo.GamePromoImage->picture);
-    promo.DefinedGameName = "Lanterns";
-    promo.UpdateGamePromo();
-    EXPECT_EQ(promo.GamePromoImage->picture, App::Models().remoteConfig->promotedGames[1].interstitial);
-    promo.SetActive(false);
-    promo.PromoButton->Click();
-    EXPECT_EQ(stage.ads->asked, "");
-    promo.SetActive(true);
-    promo.PromoButton->Click();
-    EXPECT_EQ(stage.ads->asked, "open Lanterns");
-    PromoImageShower& without = stage.Add(true);
-    without.DefinedGameName = "Marbles";
-    without.UpdateGamePromo();
-    EXPECT_FALSE(without.Object().Active());
+TEST(PromoImageShower, LeadsToTheGameInTheStore) {
+    PromoGame game;
+    std::string opened;
+    Device::SetOpener([&](const std::string& address) {
+        opened = address;
+        return true;
+    });
+    game.Promote("Marbles", false);
+    game.Promote("Lanterns");
+    EXPECT_FALSE(game.ads.ShowPromoInterstitial("Marbles")) << "it would be an empty screen";
+    game.Add().PromoButton->Click();
+    auto* dialog = dynamic_cast<CrossPromoAdsDialog*>(UIManager::DialogManager().TopDialog());
+    ASSERT_TRUE(dialog);
+    Button& picture = *dialog->promoShower->PromoButton;
+    game.Pass(1);
+    picture.Click();
+    dialog->Close();
+    EXPECT_FALSE(dialog->IsClosing() || !opened.empty()) << "nobody taps so early on purpose";
+    game.Pass(1);
+    picture.Click();
+    EXPECT_EQ(opened, "market://details?id=Lanterns.id");
+    game.Pass(1);
+    EXPECT_FALSE(UIManager::DialogManager().DialogsShown());
+    Device::SetOpener({});
 }
 
 TEST(BannerAdChecker, WhoComesBackHasLeftTheAdvertisement) {
-    PromoStage stage;
-    stage.Box({}, {}).Add<BannerAdChecker>();
-    stage.ads->isShowingFullscreenAd = true;
+    PromoGame game;
+    game.Box({}, {}).Add<BannerAdChecker>();
+    game.ads.isShowingFullscreenAd = true;
     Scene::NotifyPause(true);
-    EXPECT_TRUE(stage.ads->isShowingFullscreenAd);
+    EXPECT_TRUE(game.ads.isShowingFullscreenAd);
     Scene::NotifyPause(false);
-    EXPECT_FALSE(stage.ads->isShowingFullscreenAd);
+    EXPECT_FALSE(game.ads.isShowingFullscreenAd);
 }

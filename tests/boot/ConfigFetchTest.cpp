@@ -14,7 +14,7 @@ using testing::IsEmpty;
 
 namespace {
 
-const Json kReply{{"rate_us", {{"start_level", 25}}}};
+const Json kReply = Json::parse(R"({"params": {"config_android": {}}})");
 
 // A backend that answers when the test says so.
 struct Fetching {
@@ -59,15 +59,15 @@ struct Fetching {
     static void Pass(double seconds) {
         for (int i = 0; i < seconds * 10; ++i) FrameLoop::Step(0.1);
     }
-    std::function<void(const Json&)> Note(const char* what) {
-        return [this, what](const Json&) { diary.push_back(what); };
+    std::function<void(const ParseConfigData&)> Note(const char* what) {
+        return [this, what](const ParseConfigData&) { diary.push_back(what); };
     }
 
     std::vector<std::string> diary;
     std::vector<Request> config;
     std::vector<std::pair<std::string, Request>> events;
     ConfigFetch fetch{{{"shop", Note("shop")},
-                       {"rating", [](const Json&) { throw Error("It can't be read."); }},
+                       {"rating", [](const ParseConfigData&) { throw Error("It can't be read."); }},
                        {"not there yet"},
                        {"competition", Note("competition")}},
                       {{"offline", [this] { diary.push_back("offline"); }}}};
@@ -87,7 +87,7 @@ TEST(ConfigFetch, GivesUpAfterThreeTries) {
     Fetching game;
     game.fetch.Begin();
     game.TakeConfig().failure();
-    game.TakeConfig().success(Json::object());  // an answer without a configuration
+    game.TakeConfig().success({{"params", Json::object()}});  // nothing for this device
     EXPECT_THAT(game.diary, IsEmpty());
     game.TakeConfig().failure();
     EXPECT_THAT(game.diary, ElementsAre("offline"));

@@ -12,7 +12,7 @@ namespace {
 struct StartedGame {
     explicit StartedGame(bool acceptsPolicy = true) {
         robot.Do("service network on");
-        if (acceptsPolicy) robot.Do("set Data.ppAcepted 1");
+        if (!acceptsPolicy) robot.Do("set Data.ppAcepted 0");
         robot.NeedGame();
         Main::Current().config.getConfig = [this](auto, auto) { ++fetched; };
         Main::Current().startSync = [this] { ++synchronised; };

@@ -92,26 +92,45 @@ struct Player {
 
 }  // namespace
 
-TEST(Road, LeadsFromTheTitleToTheLevelBehindTheHighestFinishedAndOn) {
+TEST(Road, LeadsFromHomeOverTheFirstLevelToTheMapAndOn) {
+    Player player;
+    EXPECT_EQ(player.State()["screen"], "HomeScreen");
+    player.Do("wait 1");
+    player.Do("click Play");
+    for (int level = 1; level <= 3; ++level) {
+        player.Do("wait 5");
+        EXPECT_EQ(player.Text("Score/Level"), std::to_string(level));
+        player.Do("swap 2 1 2 0");
+        player.Do("play");
+        EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], level);
+        player.Do("wait 1");
+        player.Do("click LevelResultDialog/Panel/Play");
+        player.Do("wait 2");
+        EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
+        EXPECT_THAT(player.ErrorOf("click Play/Face"), HasSubstr("covered")) << "the star comes first";
+        player.Do("wait 3");
+        EXPECT_EQ(player.Text("Play/Level/Text"), "Level " + std::to_string(level + 1));
+        player.Do("click Play/Face");
+    }
+    player.Do("wait 3");
+    EXPECT_EQ(player.State()["screen"], "MainMenuScreen") << "there are no more levels";
+}
+
+TEST(Road, WithoutLivesThePlayerHearsWhenTheNextOneComes) {
     Player player;
     player.Do("set Data.MaxDoneLevel 1");
-    EXPECT_EQ(player.State()["screen"], "TitleScreen");
-    player.Do("wait 6");
-    EXPECT_EQ(player.Text("Score/Level"), "2");
-    player.Do("swap 2 1 2 0");
-    player.Do("play");
-    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2);
     player.Do("wait 1");
-    player.Do("click LevelResultDialog/Panel/Play");
+    player.Do("click Play");
     player.Do("wait 5");
-    EXPECT_EQ(player.Text("Score/Level"), "3");
-    player.Do("swap 2 1 2 0");
-    player.Do("play");
+    LivesData& lives = *App::Models().user->lives;
+    while (lives.Lives() > 0) {
+        lives.UseLive();
+        lives.ResetUsedLives();
+    }
+    player.Do("click Play/Face");
     player.Do("wait 1");
-    player.Do("click LevelResultDialog/Panel/Play");
-    player.Do("wait 5");
-    EXPECT_EQ(player.Text("Score/Level"), "1") << "after the last one to the first";
-    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 3);
+    EXPECT_EQ(player.Dialog(), "InfoDialog");
+    EXPECT_THAT(player.Text("InfoDialog/Panel/Text"), testing::ContainsRegex("in (30:00|29:5)"));
 }
 
 // Of whoever has written into the save.
@@ -120,8 +139,11 @@ TEST(Road, GoesOnWithAnyNumbersInTheSave) {
         Player player;
         for (const char* key : {"Data.MaxDoneLevel ", "Data.Booster_1 ", "Data.Booster_4 "})
             player.Do("set " + std::string(key) + number);
-        player.Do("wait 6");
-        EXPECT_EQ(player.Text("Score/Level"), "1");
+        player.Do("wait 1");
+        player.Do("click Play");
+        player.Do("wait 5");
+        bool isNew = number[0] == '-';
+        EXPECT_EQ(player.State()["screen"], isNew ? "LocationScreen" : "MainMenuScreen");
         App::Models().user->GetBoosterData(BoosterType::HummerBooster)->AddBooster(1);
         App::Controllers().boosterController->SetupBoostersVisibility(
             LocationData(std::make_shared<DBLevelData>(nullptr), false));
@@ -276,7 +298,8 @@ TEST(PausePanel, IsClosedByPlayingOnAndLeadsOut) {
     player.Do("wait 0.5");
     player.Do("click PausePanel/Home");
     player.Do("wait 5");
-    EXPECT_EQ(player.State()["level"]["spent"], 0) << "left before the first move: the level begins anew";
+    EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
+    player.Begin(99);
     player.Do("swap 2 1 2 0");
     player.Do("settle");
     player.Do("click Pause");
@@ -294,7 +317,7 @@ TEST(PausePanel, IsClosedByPlayingOnAndLeadsOut) {
     player.Do("wait 0.5");
     player.Do("click ConfirmDialog/Panel/Buttons/No");
     player.Do("wait 5");
-    EXPECT_EQ(player.State()["level"]["spent"], 0) << "and so it does when moves are lost";
+    EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
     EXPECT_EQ(player.Dialog(), "");
 }
 

@@ -2,13 +2,21 @@
 
 #include <map>
 
+#include "ads/CrossPromoAdsDialog.h"
+#include "ads/StandInAdDialog.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "engine/base/Error.h"
 #include "foundation/localisation/Language.h"
 #include "robot/Robot.h"
+#include "screens/chests/StarChestGiftDialog.h"
+#include "screens/chests/StarChestHelperDialog.h"
+#include "screens/chests/StarChestRewardDialog.h"
+#include "screens/chests/StarChestsManager.h"
 #include "screens/level/ExitAppConfirmDialog.h"
 #include "screens/level/LocationScreen.h"
+#include "shop/gifts/BatchDialog.h"
+#include "shop/items/ItemHelper.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/ContactSupportDialog.h"
@@ -51,7 +59,7 @@ void ShowNative() {
 template <class Dialog>
 void AskForConsent() {
     UIManager::OpenDialog<Dialog>()->Initialize(
-        {.okButton = {Language::Translate("Accept_btn"), {}, true}, .linkActions = {}});
+        {.okButton = {Language::Translate("Accept_txt_btn"), {}, true}, .linkActions = {}});
 }
 
 class HalfADownload : public BundleDownloads {
@@ -68,6 +76,13 @@ void ShowDownload() {
     UIManager::OpenDialog<Dialog>()->Initialize(std::make_shared<HalfADownload>());
 }
 
+void ShowChestGift() {
+    EventGiftDialogData gift;
+    for (const Award& award : App::StarChestsManager()->CurrentStarChestData()->middleGiftAwards)
+        gift.awards.push_back(std::make_shared<Award>(award));
+    UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll)->Initialize(gift);
+}
+
 void AskToLeaveApp() {
     auto* screen = dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen());
     if (!screen) throw Error("This one needs a level.");
@@ -75,6 +90,8 @@ void AskToLeaveApp() {
 }
 
 const std::map<std::string, void (*)()> kSamples = {
+    {"BatchDialog",
+     [] { UIManager::OpenDialog<BatchDialog>()->Initialize(ItemHelper::GetItemsFromGift("[0:100]")[0]); }},
     {"ConfirmDialog", [] { AskToLeave(Icon::Default, "exit_lvl_dial_unlim"); }},
     {"ConfirmDialog/Lives", [] { AskToLeave(Icon::Lives, "exit_lvl_dial_main"); }},
     {"ConfirmDialog/Events",
@@ -90,6 +107,7 @@ const std::map<std::string, void (*)()> kSamples = {
                     [](ConfirmDialogController& controller) { controller.AddKitchen("exit_lvl_dial_event"); });
      }},
     {"ContactSupportDialog", &Open<ContactSupportDialog>},
+    {"CrossPromoAdsDialog", [] { UIManager::OpenDialog<CrossPromoAdsDialog>(); }},
     {"DownloadingAllDataDialog", &ShowDownload<DownloadingAllDataDialog>},
     {"ExitAppConfirmDialog", &AskToLeaveApp},
     {"GameBlockerDialog", &Open<GameBlockerDialog>},
@@ -111,6 +129,14 @@ const std::map<std::string, void (*)()> kSamples = {
     {"RateUsThanksDialog", &Open<RateUsThanksDialog>},
     {"SettingsDialog", &Open<SettingsDialog>},
     {"SettingsPlayerInfoDialog", &Open<SettingsPlayerInfoDialog>},
+    {"StarChestGiftDialog", [] { ShowChestGift(); }},
+    {"StarChestHelperDialog", [] { UIManager::OpenDialog<StarChestHelperDialog>()->Initialize(20); }},
+    {"StarChestRewardDialog",
+     [] {
+         UIManager::OpenDialog<StarChestRewardDialog>(DialogOrderLevel::OverAll)
+             ->Initialize(*App::StarChestsManager()->CurrentStarChestData());
+     }},
+    {"StandInAdDialog", [] { UIManager::OpenDialog<StandInAdDialog>()->Initialize({.seconds = 6, .leftAfter = 6}); }},
     {"UpdateGameDialog", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({}); }},
     {"UpdateGameDialog/Forced", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({.forceUpdate = true}); }},
 };

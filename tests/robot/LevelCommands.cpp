@@ -20,7 +20,9 @@
 #include "board/pieces/Element.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
+#include "data/LivesData.h"
 #include "data/MapData.h"
+#include "data/UserData.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
@@ -29,7 +31,6 @@
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
 #include "screens/announce/ReshuffleAnnounceDialog.h"
-#include "screens/road/LevelRoad.h"
 #include "screens/road/LocationsController.h"
 #include "views/UIManager.h"
 
@@ -75,8 +76,11 @@ Json StartLevel(Robot& robot, Words& words) {
     auto data = numbered ? nullptr : ReadLevel(name);
     robot.NeedGame();
     if (numbered) data = FindLevel(std::stoi(name));
+    LivesData& lives = *App::Models().user->lives;
+    if (lives.State() == LivesState::EMPTY) lives.Refill();
+    robot.Until([] { return !UIManager::IsChangingScreen(); }, kLongestWait, "the screen");
     App::Controllers().locations->Play(data);
-    robot.Until([] { return !LevelRoad::Current().IsOpening(); }, kLongestWait, "the board");
+    robot.Until([] { return App::Location() && !UIManager::IsLoadingScreen(); }, kLongestWait, "the board");
     const Location& level = Level(robot);
     auto ended = [&] { return level.State() == LocState::Win || level.State() == LocState::Lose; };
     bool shuffled = false;

@@ -12,7 +12,9 @@
 #include "engine/base/Device.h"
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
+#include "engine/base/Store.h"
 #include "engine/net/Http.h"
+#include "engine/scene/Background.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/StandIn.h"
 #include "engine/sound/SoundOutput.h"
@@ -32,6 +34,15 @@ std::string MakeTemporaryFolder() {
     std::string name = (std::filesystem::temp_directory_path() / "larkhaven-XXXXXX").string();
     if (!mkdtemp(name.data())) throw Error("Can't make a temporary folder.");
     return name;
+}
+
+// Who plays has settled that before, unless somebody wants it otherwise: `set Data.ppAcepted 0`.
+void AcceptPrivacyPolicy() {
+    if (Store::Has("Data.ppAcepted")) return;
+    Store::SetInt("Data.ppAcepted", 1);
+    Store::SetText("Data.PPDate", "20991231");
+    Store::SetInt("PRIVACY_wasCheckedForGDPRRegion", 1);
+    Store::SetInt("Data.PRIVACY_isUserInsideGDPRRegion", 0);
 }
 
 }  // namespace
@@ -91,6 +102,7 @@ void Robot::NeedGame() {
         });
         Clock::SetDate(Date(2026, 3, 2, 12, 0, 0, 0, DateKind::Utc));
         for (const auto& setting : settings_) setting();
+        AcceptPrivacyPolicy();
         Boot::Start();
     });
     if (!started_) throw Error("The game doesn't start.");
@@ -113,7 +125,7 @@ void Robot::Quit() {
 void Robot::Frames(int count) {
     NeedGame();
     for (int i = 0; i < count; ++i) {
-        if (Http::IsBusy())
+        if (Http::IsBusy() || Background::IsBusy())
             std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));  // servers take their time
         Application::Step(kFrame);
         if (ear_) ear_->Hear(kFrame);

@@ -4,7 +4,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/base/Random.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Label.h"
@@ -17,7 +16,6 @@ namespace {
 struct LoaderStage : Stage {
     LoaderStage() {
         Clock::SetScale(0);  // a paused level is left by it, too
-        Random::Seed(1);
         auto note = [this](const char* what) { return [this, what] { Note(what); }; };
         content.OnAnimatedIn.Add(nullptr, note("in"));
         content.OnAnimatedIdle.Add(nullptr, note("idle"));
@@ -69,5 +67,5 @@ TEST(LoaderScreenContent, TheBarGoesByFrames) {
     for (; stage.diary.empty() && frames < 200; ++frames) stage.Frames(1, 0.001);
     EXPECT_NEAR(static_cast<float>(frames) / 60, stage.content.loadingDuration - stage.delay, 0.04f);
     for (; stage.content.progressText->text != "100 %" && frames < 200; ++frames) stage.Frames(1, 0.001);
-    EXPECT_NEAR(frames, 135, 2);
+    EXPECT_NEAR(static_cast<float>(frames) / 60, stage.content.loadingDuration + 0.25f, 0.04f);
 }

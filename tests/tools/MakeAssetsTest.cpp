@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "Bitmap.h"
+#include "Bundles.h"
 #include "PagePacker.h"
 #include "Pictures.h"
 #include "Sounds.h"
@@ -23,7 +24,7 @@ protected:
     }
     Json MakeAllPictures() {
         Output files(output);
-        MakePictures(sources, files, cache);
+        MakePictures(sources, sources, files, cache);
         files.RemoveTheRest();
         return Json::parse(ReadFile(output / "pictures.json"));
     }
@@ -145,4 +146,31 @@ TEST_F(MakeAssetsTest, ARecipeMakesOneSoundForEachPitch) {
     EXPECT_NEAR(Seconds(output / "Sounds/Tick.wav", folder / "length"), 0.1, 0.01);
     EXPECT_NEAR(Seconds(output / "Sounds/Ping1.wav", folder / "length"), 0.2, 0.01);
     EXPECT_NEAR(Seconds(output / "Sounds/Ping2.wav", folder / "length"), 0.1, 0.01);
+}
+
+TEST_F(MakeAssetsTest, BundlesArePackedForTheContentServer) {
+    const fs::path bundle = folder / "bundles/Episodes/Lighthouse";
+    WriteFile(folder / "art/shared/sea.svg", "<rect width='8' height='8' fill='$tone'/>");
+    WriteFile(bundle / "art/Lighthouse/Sea.svg",
+              "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 8 8'><!--use shared/sea.svg tone=#f00--></svg>");
+    WriteFile(bundle / "assets/Lighthouse/Story.txt", "Once");
+    const auto make = [&] {
+        Output files(output);
+        MakeBundles(folder, files, folder / "content", cache);
+        return Json::parse(ReadFile(output / "bundles.json"));
+    };
+    const Json made = make();
+    ASSERT_EQ(made.size(), 1u);
+    EXPECT_EQ(made[0]["name"], "Lighthouse");
+    EXPECT_EQ(made[0]["assets"], Json({"Lighthouse/Sea", "Lighthouse/Story"}));
+    const fs::path archive = folder / "content/BundlesWithLabels/Episodes" / made[0]["file"];
+    EXPECT_EQ(made[0]["size"], fs::file_size(archive));
+    EXPECT_THAT(RunCommand("sha256sum " + Quoted(archive)), testing::StartsWith(made[0]["sha256"].get<std::string>()));
+    EXPECT_THAT(RunCommand("tar -tzf " + Quoted(archive)),
+                testing::AllOf(HasSubstr("./pictures.json"), HasSubstr("./pages/Lighthouse-0.png"),
+                               HasSubstr("./Lighthouse/Story.txt")));
+    EXPECT_EQ(make(), made);
+
+    WriteFile(folder / "bundles/Episodes/Other/assets/Lighthouse/Story.txt", "Twice");
+    EXPECT_THAT(make, ThrowsMessage<std::runtime_error>(HasSubstr("there is another Lighthouse/Story")));
 }

@@ -7,12 +7,12 @@
 #include <atomic>
 #include <chrono>
 
-std::string HashOf(const std::string& text) {
+std::string HashOf(const std::string& text, unsigned bytes) {
     std::array<unsigned char, EVP_MAX_MD_SIZE> hash;
     unsigned length = 0;
     EVP_Digest(text.data(), text.size(), hash.data(), &length, EVP_sha256(), nullptr);
     std::string digits;
-    for (unsigned i = 0; i < 20; i++) {
+    for (unsigned i = 0; i < bytes; i++) {
         digits += "0123456789abcdef"[hash[i] >> 4];
         digits += "0123456789abcdef"[hash[i] & 15];
     }

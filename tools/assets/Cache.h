@@ -20,4 +20,4 @@ private:
     fs::path folder_;
 };
 
-std::string HashOf(const std::string& text);
+std::string HashOf(const std::string& text, unsigned bytes = 20);  // so many of its SHA-256

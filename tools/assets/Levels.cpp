@@ -10,6 +10,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "data/AppConfig.h"
 #include "engine/base/EnumNames.h"
 #include "foundation/types/ElementType.h"
 
@@ -22,6 +23,7 @@ constexpr const char* kColours[] = {"heart", "leaf", "bauble", "blossom", "star"
 constexpr const char* kSizes[] = {"", "1x1", "1x2", "2x2", "2x3", "3x2"};  // by their number in level files
 constexpr const char* kGravities[] = {"down", "up", "left", "right"};      // likewise
 constexpr std::string_view kLooks = "^>v<";                                // likewise
+constexpr int kLevelsOfEpisode = 20;
 constexpr int kImpassable = 2;
 constexpr int kFaucet = 3;
 constexpr std::pair<const char*, int> kCells[] = {{"Passable", 1}, {"Impassable", kImpassable}, {"Faucet", kFaucet}};
@@ -323,6 +325,18 @@ Json ReadLevel(const fs::path& file, const Legend& legend) {
     }
 }
 
+// Those that nobody has drawn yet are earlier ones: whole episodes, from the second on.
+void RepeatLevels(pugi::xml_node data, int drawn) {
+    const int repeated = (drawn / kLevelsOfEpisode - 1) * kLevelsOfEpisode;
+    if (repeated <= 0) return;
+    std::vector<pugi::xml_node> levels(data.begin(), data.end());
+    for (int number = drawn + 1; number <= AppConfig::LevelCount; ++number) {
+        const int source = kLevelsOfEpisode + (number - kLevelsOfEpisode - 1) % repeated;
+        pugi::xml_node level = data.append_copy(levels[static_cast<size_t>(source)]);
+        for (const char* name : {"levelId", "num"}) level.attribute(name) = number;
+    }
+}
+
 }  // namespace
 
 std::string ReadLevelText(const fs::path& file, fs::path legend) {
@@ -345,6 +359,7 @@ void MakeLevels(const fs::path& sources, Output& output) {
         level.append_attribute("version") = 1;
         level.text() = ReadLevel(file, legend).dump().c_str();
     }
+    RepeatLevels(data, number);
     std::ostringstream text;
     document.save(text, " ");
     output.Write("Levels/levels.xml", text.str());

@@ -8,6 +8,7 @@
 //   levels/**          Levels/levels.xml          (Levels.h)
 //   texts/**           localization.xml           (Texts.h)
 //   fonts of Debian    Fonts/
+//   bundles/**         bundles.json, and the folder content/ beside OUTPUT      (Bundles.h)
 //
 // What is in OUTPUT and no longer made goes away. DEPFILE tells the build which files and folders to watch.
 
@@ -15,6 +16,7 @@
 #include <cstdlib>
 #include <iterator>
 
+#include "Bundles.h"
 #include "Levels.h"
 #include "Pictures.h"
 #include "Sounds.h"
@@ -48,7 +50,7 @@ std::string ForMake(const fs::path& path) {
 
 void WriteDepfile(const fs::path& repository, const fs::path& output, const fs::path& depfile) {
     std::string text = ForMake(output / "pictures.json") + ":";
-    for (const char* sources : {"assets", "art", "levels", "sounds", "texts"}) {
+    for (const char* sources : {"assets", "art", "bundles", "levels", "sounds", "texts"}) {
         if (!fs::exists(repository / sources)) continue;
         text += " " + ForMake(repository / sources);
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(repository / sources)) {
@@ -68,12 +70,14 @@ int main(int count, char** arguments) {
     const fs::path repository = arguments[1];
     try {
         Output output(arguments[2]);
+        const fs::path content = fs::path(arguments[2]).parent_path() / "content";
         const Cache cache(CacheFolder());
         const std::function<void()> parts[] = {
             [&] { MakeMusic(repository / "sounds/music", output, cache); },
-            [&] { MakePictures(repository / "art", output, cache); },
+            [&] { MakePictures(repository / "art", repository / "art", output, cache); },
             [&] { MakeEffects(repository / "sounds/effects", output, cache); },
             [&] { MakeLevels(repository / "levels", output); },
+            [&] { MakeBundles(repository, output, content, cache); },
             [&] { MakeTexts(repository / "texts", output); },
             [&] { CopyAsTheyAre(repository / "assets", output); },
         };

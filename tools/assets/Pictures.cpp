@@ -129,13 +129,13 @@ fs::path MakeGroup(const std::string& name, const std::vector<const SvgSource*>&
     });
 }
 
-std::vector<SvgSource> ReadSources(const fs::path& art) {
+std::vector<SvgSource> ReadSources(const fs::path& folder, const fs::path& art) {
     std::vector<fs::path> files;
-    for (const fs::path& file : FilesBelow(art, {".svg"})) {
-        if (*file.lexically_relative(art).begin() != "shared") files.push_back(file);
+    for (const fs::path& file : FilesBelow(folder, {".svg"})) {
+        if (*file.lexically_relative(folder).begin() != "shared") files.push_back(file);
     }
     std::vector<SvgSource> sources(files.size());
-    ForEachOnAllCores(files.size(), [&](size_t i) { sources[i] = SvgSource::Read(art, files[i]); });
+    ForEachOnAllCores(files.size(), [&](size_t i) { sources[i] = SvgSource::Read(folder, files[i], art); });
     return sources;
 }
 
@@ -164,8 +164,8 @@ std::map<std::string, std::vector<const SvgSource*>> GroupsOf(const std::vector<
 
 }  // namespace
 
-void MakePictures(const fs::path& art, Output& output, const Cache& cache) {
-    const std::vector<SvgSource> sources = ReadSources(art);
+void MakePictures(const fs::path& folder, const fs::path& art, Output& output, const Cache& cache) {
+    const std::vector<SvgSource> sources = ReadSources(folder, art);
     CheckReferences(sources);
     const std::map<std::string, std::vector<const SvgSource*>> groups = GroupsOf(sources);
 

@@ -4,7 +4,8 @@
 #include "Output.h"
 #include "SvgSource.h"
 
-// Draws every art/**.svg and packs them into pages: output/pictures.json and output/pages/*.
+// Draws every **.svg of a folder, with the shared parts of `art`, and packs them into pages: output/pictures.json and
+// output/pages/*.
 //
 // pictures.json:
 //   {"pages": [{"file": "pages/UI-0.png", "width": 1024, "height": 512}, ...],
@@ -20,4 +21,4 @@
 //
 // Pages are straight alpha. Around each picture its outermost pixels are repeated, and colours go on into what is
 // transparent: linear filtering takes in nothing of a neighbour.
-void MakePictures(const fs::path& art, Output& output, const Cache& cache);
+void MakePictures(const fs::path& folder, const fs::path& art, Output& output, const Cache& cache);

@@ -75,9 +75,9 @@ void ReadRoot(const pugi::xml_node& root, SvgSource& source) {
 
 }  // namespace
 
-SvgSource SvgSource::Read(const fs::path& art, const fs::path& file) {
+SvgSource SvgSource::Read(const fs::path& folder, const fs::path& file, const fs::path& art) {
     SvgSource source;
-    source.name = file.lexically_relative(art).replace_extension().generic_string();
+    source.name = file.lexically_relative(folder).replace_extension().generic_string();
     try {
         source.text = WithSharedParts(art, ReadFile(file));
         pugi::xml_document document;

@@ -36,5 +36,6 @@ struct SvgSource {
 
     bool HasSlice() const { return slice != std::array<float, 4>{}; }
 
-    static SvgSource Read(const fs::path& art, const fs::path& file);
+    // The name is that of the file below `folder`; shared parts come from `art`.
+    static SvgSource Read(const fs::path& folder, const fs::path& file, const fs::path& art);
 };

@@ -80,7 +80,9 @@ async function main() {
     });
     await parse.start();
     app.use("/parse", parse.app);
-    await require("./tables.js")(installed("parse/node"));
+    const Parse = installed("parse/node");
+    await require("./tables.js")(Parse);
+    await Parse.Config.save(require("./config.json").params);
 
     fs.writeSync(1, JSON.stringify({ address, appKey: settings.APP_KEY_PRO, masterKey }) + "\n");
     process.stdin.resume().on("end", end);

@@ -15,8 +15,8 @@ void UprightPlaces::OnFrame() {
 }
 
 UprightPlaces::Place UprightPlaces::Read(const Transform& transform) {
-    return {transform.AnchorMin(), transform.AnchorMax(), transform.Pivot(), transform.AnchoredPosition(),
-            transform.SizeDelta()};
+    return {transform.AnchorMin(),        transform.AnchorMax(), transform.Pivot(),
+            transform.AnchoredPosition(), transform.SizeDelta(), transform.LocalScale()};
 }
 
 void UprightPlaces::Write(Transform& transform, const Place& place) {
@@ -24,6 +24,7 @@ void UprightPlaces::Write(Transform& transform, const Place& place) {
     transform.SetPivot(place.pivot);
     transform.SetSizeDelta(place.size);
     transform.SetAnchoredPosition(place.at);
+    transform.SetLocalScale(place.scale);
 }
 
 void UprightPlaces::Arrange() {
@@ -40,7 +41,9 @@ void UprightPlaces::Arrange() {
             Log::Error("{} has a place in upright windows and isn't there.", place->Name());
             continue;
         }
+        Place upright = Read(place->transform);
+        upright.scale = upright.scale * object->transform.LocalScale();
         usual_.emplace_back(Ref(object), Read(object->transform));
-        Write(object->transform, Read(place->transform));
+        Write(object->transform, upright);
     }
 }

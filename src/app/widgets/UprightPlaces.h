@@ -8,7 +8,7 @@
 #include "engine/scene/SceneObject.h"
 
 // Places objects otherwise in upright windows. Each child of `places` has the name of an object, or its path from here,
-// and stands where that belongs then.
+// and stands where that belongs then, and as much larger as it is itself.
 class UprightPlaces : public Component {
 public:
     static constexpr float kWidestUpright = 1.2f;  // width by height of the window
@@ -24,6 +24,7 @@ protected:
 private:
     struct Place {
         Vec2 anchorMin, anchorMax, pivot, at, size;
+        Vec3 scale;
     };
     static Place Read(const Transform& transform);
     static void Write(Transform& transform, const Place& place);

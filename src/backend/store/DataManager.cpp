@@ -58,13 +58,16 @@ void stored_help::Register(GameDataType kind, std::unique_ptr<StoredRecord> (*ma
 void* stored_help::Value(GameDataType kind) { return App::DataManager()->Find(kind)->record->Value(); }
 void stored_help::Save(GameDataType kind) { App::DataManager()->SaveData(kind); }
 
-DataManager::DataManager() : folder_(Files::DataFolder()) {
-    const AppSettings& settings = AppSettings::Instance();
-    key_ = {settings.staticDataPrivateKey, settings.staticDataSalt, settings.staticDataVector};
-}
-
 DataManager::~DataManager() {
     for (auto& [kind, entry] : entries_) Finish(kind, entry);
+}
+
+// Taken once: what is left to write at the end is written when the settings have gone.
+void DataManager::Open() {
+    if (!folder_.empty()) return;
+    const AppSettings& settings = AppSettings::Instance();
+    key_ = {settings.staticDataPrivateKey, settings.staticDataSalt, settings.staticDataVector};
+    folder_ = Files::DataFolder();
 }
 
 std::string DataManager::Path(GameDataType kind) const { return folder_ + "/" + FileOf(kind); }
@@ -74,6 +77,7 @@ DataManager::Entry* DataManager::Find(GameDataType kind) {
     if (known != entries_.end()) return &known->second;
     auto make = StoredKinds().find(kind);
     if (make == StoredKinds().end()) return nullptr;
+    Open();
     Entry& entry = entries_[kind];
     entry.record = make->second();
     Read(kind, entry);
@@ -140,6 +144,7 @@ void DataManager::SaveAllData() {
 
 void DataManager::ClearData(GameDataType kind) {
     if (auto known = entries_.find(kind); known != entries_.end()) Finish(kind, known->second);
+    Open();
     Files::Delete(Path(kind));
 }
 

@@ -15,8 +15,10 @@
 // once more. Whoever reads or deletes files here, or ends the game, waits for that.
 class DataManager {
 public:
-    DataManager();
+    DataManager() = default;
     ~DataManager();
+    DataManager(const DataManager&) = delete;
+    DataManager& operator=(const DataManager&) = delete;
 
     void Initialize() { LoadAllData(); }  // again after the data folder was wiped
     void LoadAllData();
@@ -34,6 +36,7 @@ private:
         bool isStale = false;              // saved again meanwhile
     };
 
+    void Open();
     Entry* Find(GameDataType kind);  // read by now; none for a kind that nobody has declared
     void Read(GameDataType kind, Entry& entry) const;
     void Write(GameDataType kind, Entry& entry) const;

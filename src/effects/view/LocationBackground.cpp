@@ -30,7 +30,9 @@ void LocationBackground::Init(int episode, Camera* viewMainCamera) {
 }
 
 void LocationBackground::UpdateBackground(PicturePtr picture) {
-    for (size_t i = 0; i < std::min(lives.size(), sprites.size()); ++i) lives[i]->SetActive(sprites[i] == picture);
+    for (const auto& life : lives) life->SetActive(false);
+    auto place = static_cast<size_t>(std::ranges::find(sprites, picture) - sprites.begin());
+    if (!lives.empty() && place < sprites.size()) lives[place % lives.size()]->SetActive(true);
     bgRenderer->SetPicture(std::move(picture));
     if (auto* touched = Get<TouchArea>()) touched->size = bgRenderer->Size();
 }

@@ -16,7 +16,7 @@ public:
     static Event<> OnBackgroundClick;  // a tap beside everything else
 
     std::vector<PicturePtr> sprites;      // by episode
-    std::vector<Ref<SceneObject>> lives;  // what moves in each of them
+    std::vector<Ref<SceneObject>> lives;  // what moves there, of the episodes in turn
     Ref<Sprite> bgRenderer;
 
     void Init(int episode, Camera* viewMainCamera);  // episodes count from 1; the last picture is for all later ones

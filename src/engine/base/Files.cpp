@@ -17,6 +17,8 @@
 namespace {
 
 constexpr const char* kGameFolder = "larkhaven";
+constexpr const char* kUnread = " can't be read: ";
+constexpr const char* kUnwritten = " can't be written: ";
 
 int dataFolderLock = -1;
 
@@ -40,8 +42,8 @@ std::string MakeFolder(const std::filesystem::path& folder) {
     return folder.string();
 }
 
-bool CantWrite(const std::string& path, const char* why, std::string* error) {
-    std::string text = path + " can't be written: " + why;
+bool Fail(const std::string& path, const char* fault, const char* why, std::string* error) {
+    std::string text = path + fault + why;
     if (error)
         *error = std::move(text);
     else
@@ -71,11 +73,11 @@ bool ReadAll(int file, std::string& content) {
 
 }  // namespace
 
-std::optional<std::string> Files::Read(const std::string& path) {
+std::optional<std::string> Files::Read(const std::string& path, std::string* error) {
     int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     std::string content;
     bool read = file >= 0 && ReadAll(file, content);
-    if (!read && errno != ENOENT) Log::Error("{} can't be read: {}", path, std::strerror(errno));
+    if (!read && (errno != ENOENT || error)) Fail(path, kUnread, std::strerror(errno), error);
     if (file >= 0) close(file);
     if (!read) return {};
     return content;
@@ -84,7 +86,7 @@ std::optional<std::string> Files::Read(const std::string& path) {
 bool Files::Write(const std::string& path, std::string_view content, std::string* error) {
     std::error_code ignored;
     if (std::filesystem::exists(path, ignored) && !std::filesystem::is_regular_file(path, ignored))
-        return CantWrite(path, "it isn't a file", error);  // a device would be replaced
+        return Fail(path, kUnwritten, "it isn't a file", error);  // a device would be replaced
     std::filesystem::path folder = std::filesystem::path(path).parent_path();
     if (!folder.empty()) std::filesystem::create_directories(folder, ignored);
     std::string fresh = path + ".new";
@@ -95,7 +97,7 @@ bool Files::Write(const std::string& path, std::string_view content, std::string
     if (written && rename(fresh.c_str(), path.c_str()) == 0) return true;
     if (written) fault = errno;
     if (file >= 0) unlink(fresh.c_str());
-    return CantWrite(path, std::strerror(fault), error);
+    return Fail(path, kUnwritten, std::strerror(fault), error);
 }
 
 bool Files::Exists(const std::string& path) {

@@ -7,9 +7,9 @@
 // Whole files, and the folders that the game may write to.
 class Files {
 public:
-    static std::optional<std::string> Read(const std::string& path);  // none, without a log line, when there is no file
-    // All or nothing: whatever happens meanwhile, the file holds its old or its new content. Makes missing folders.
     // What is wrong is told in `error`, or is logged when the caller has none. Other threads must have one.
+    static std::optional<std::string> Read(const std::string& path, std::string* error = nullptr);  // none: no file
+    // All or nothing: whatever happens meanwhile, the file holds its old or its new content. Makes missing folders.
     static bool Write(const std::string& path, std::string_view content, std::string* error = nullptr);
     static bool Exists(const std::string& path);
     static bool Delete(const std::string& path);  // true when the file is gone, also when there was none

@@ -114,9 +114,9 @@ void ForgetDatabase(StoreState& store) {
 // Where nothing can be written, a database can't even be read: a copy elsewhere can.
 void ReadCopy(StoreState& store) {
     std::error_code fault;
-    std::filesystem::path folder =
-        std::filesystem::temp_directory_path(fault) / ("larkhaven-" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder, fault);
+    std::string name = std::filesystem::temp_directory_path(fault) / "larkhaven-XXXXXX";
+    if (!mkdtemp(name.data())) return;
+    std::filesystem::path folder = name;
     std::string copy = folder / "store.db";
     for (const char* part : {"", "-wal"})
         if (Files::Exists(store.file + part)) std::filesystem::copy_file(store.file + part, copy + part, fault);

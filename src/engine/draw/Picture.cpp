@@ -2,9 +2,12 @@
 
 #include <fmt/format.h>
 
+#include <filesystem>
+#include <map>
 #include <nlohmann/json.hpp>
 #include <unordered_map>
 
+#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Pixels.h"
 #include "engine/draw/Texture.h"
@@ -13,17 +16,18 @@
 
 namespace {
 
-// pictures.json, as the asset makers write it. A page is shared by the pictures in use, and goes with the last of them.
+// A pictures.json, as the asset makers write it: the game has one, and so has each folder of content that was added
+// later. A page is shared by the pictures in use, and goes with the last of them.
 struct PictureList {
     struct Page {
-        std::string file;
+        std::string path;
         int width = 0;
         int height = 0;
         std::weak_ptr<Texture> texture;
 
         std::shared_ptr<Texture> Use() {
             auto used = texture.lock();
-            if (!used) texture = used = Texture::FromFile(file, width, height);
+            if (!used) texture = used = Texture::FromFile(path, width, height);
             return used;
         }
     };
@@ -35,13 +39,12 @@ struct PictureList {
         std::string off;
     };
 
-    std::string path;
     std::vector<Page> pages;
     std::unordered_map<std::string, Entry> pictures;
 };
-PictureList pictureList;
+std::map<std::string, PictureList> pictureLists;  // by their paths
 
-const bool kPictureListReset = FrameLoop::OnReset([] { pictureList = {}; });
+const bool kPictureListsReset = FrameLoop::OnReset([] { pictureLists.clear(); });
 
 Picture ReadPicture(const std::string& name, const nlohmann::json& entry, const PictureList::Page& page) {
     auto numbers = [&](const char* key) { return entry.at(key).get<std::vector<float>>(); };
@@ -71,10 +74,12 @@ Picture ReadPicture(const std::string& name, const nlohmann::json& entry, const 
     return picture;
 }
 
-void ReadPictureList(const std::string& text) {
-    auto list = nlohmann::json::parse(text);
+void ReadPictureList(const std::string& path, PictureList& pictureList) {
+    auto list = nlohmann::json::parse(Files::Read(path).value_or(""));
+    const std::string folder = std::filesystem::path(path).parent_path();
     for (const auto& page : list.at("pages"))
-        pictureList.pages.push_back({page.at("file"), page.at("width"), page.at("height"), {}});
+        pictureList.pages.push_back(
+            {folder + "/" + page.at("file").get<std::string>(), page.at("width"), page.at("height"), {}});
     for (const auto& [name, entry] : list.at("pictures").items()) {
         size_t page = entry.at("page");
         pictureList.pictures.emplace(name,
@@ -83,34 +88,37 @@ void ReadPictureList(const std::string& text) {
     }
 }
 
-const PictureList& PicturesOfAssets() {
-    static const std::string kFile = "pictures.json";
-    std::string path = Resources::FilePath(kFile).value_or("");
-    if (path == pictureList.path) return pictureList;
-    pictureList = {};
-    pictureList.path = path;
-    if (path.empty()) return pictureList;
+PictureList& ListAt(const std::string& path) {
+    auto known = pictureLists.find(path);
+    if (known != pictureLists.end()) return known->second;
+    PictureList& list = pictureLists[path];
     try {
-        ReadPictureList(Resources::ReadFile(kFile).value_or(""));
+        ReadPictureList(path, list);
     } catch (const std::exception& error) {
         Log::Error("{}: {}", path, error.what());
     }
-    return pictureList;
+    return list;
+}
+
+std::shared_ptr<Picture> FindPicture(const std::string& name) {
+    for (const std::string& path : Resources::FilePaths("pictures.json")) {
+        PictureList& list = ListAt(path);
+        auto found = list.pictures.find(name);
+        if (found == list.pictures.end()) continue;
+        const PictureList::Entry& entry = found->second;
+        auto picture = std::make_shared<Picture>(entry.picture);
+        picture->texture = list.pages[entry.page].Use();
+        if (!entry.pressed.empty()) picture->pressed = Resources::Load<Picture>(entry.pressed);
+        if (!entry.off.empty()) picture->off = Resources::Load<Picture>(entry.off);
+        return picture;
+    }
+    return nullptr;
 }
 
 }  // namespace
 
 std::shared_ptr<Picture> Picture::LoadAsset(const std::string& path) {
-    const PictureList& list = PicturesOfAssets();
-    auto found = list.pictures.find(path);
-    if (found != list.pictures.end()) {
-        const PictureList::Entry& entry = found->second;
-        auto picture = std::make_shared<Picture>(entry.picture);
-        picture->texture = pictureList.pages[entry.page].Use();
-        if (!entry.pressed.empty()) picture->pressed = Resources::Load<Picture>(entry.pressed);
-        if (!entry.off.empty()) picture->off = Resources::Load<Picture>(entry.off);
-        return picture;
-    }
+    if (auto picture = FindPicture(path)) return picture;
     // One that stands alone as a file, such as a downloaded one.
     for (const char* ending : {".png", ".jpg"}) {
         auto file = Resources::ReadFile(path + ending);

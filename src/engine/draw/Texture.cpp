@@ -11,7 +11,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/draw/Drawing.h"
-#include "engine/scene/Resources.h"
 
 namespace {
 
@@ -41,9 +40,9 @@ std::shared_ptr<Texture> Texture::FromPixels(Pixels pixels) {
     return texture;
 }
 
-std::shared_ptr<Texture> Texture::FromFile(std::string name, int width, int height) {
+std::shared_ptr<Texture> Texture::FromFile(std::string path, int width, int height) {
     std::shared_ptr<Texture> texture(new Texture(width, height));
-    texture->file_ = std::move(name);
+    texture->file_ = std::move(path);
     return texture;
 }
 
@@ -77,7 +76,7 @@ void Texture::Change(int x, int y, const Pixels& part) {
 void Texture::Ask() const {
     if (file_.empty() || onCard_ || failed_ || reading_.valid() || !pixels_.bytes.empty()) return;
     Pixels::PrepareDecoding();
-    reading_ = std::async(std::launch::async, &ReadPicture, Resources::FilePath(file_).value_or(""));
+    reading_ = std::async(std::launch::async, &ReadPicture, file_);
 }
 
 SDL_Texture* Texture::OnCard(Arrival arrival) const {

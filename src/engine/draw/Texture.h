@@ -15,8 +15,8 @@ struct SDL_Texture;
 class Texture {
 public:
     static std::shared_ptr<Texture> FromPixels(Pixels pixels);
-    // An asset's file ("pages/UI-0.png"), read when it is first drawn. Its size is known beforehand.
-    static std::shared_ptr<Texture> FromFile(std::string name, int width, int height);
+    // Read when it is first drawn. Its size is known beforehand.
+    static std::shared_ptr<Texture> FromFile(std::string path, int width, int height);
     ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;

@@ -7,7 +7,6 @@
 #include <cstdio>
 #include <filesystem>
 #include <memory>
-#include <string_view>
 
 #include "engine/base/Log.h"
 #include "engine/scene/FrameLoop.h"
@@ -28,6 +27,7 @@ struct Transfer {
     int64_t received = 0;
     std::unique_ptr<CURL, End> easy;
     std::unique_ptr<curl_slist, End> headers;
+    std::unique_ptr<curl_slist, End> detour;
     std::unique_ptr<FILE, End> part;  // of the file
 
     std::string PartName() const { return request.file + ".part"; }
@@ -38,6 +38,7 @@ struct Network {
     std::vector<std::unique_ptr<Transfer>> transfers;
     int lastId = 0;
     std::string trusted;
+    std::string detour;
     Http::Server server;
 };
 
@@ -60,7 +61,7 @@ size_t Take(const char* data, size_t size, size_t count, void* to) {
     return bytes;
 }
 
-void SetUp(Transfer& transfer, const std::string& trusted) {
+void SetUp(Transfer& transfer, const Network& network) {
     CURL* easy = transfer.easy.get();
     const HttpRequest& request = transfer.request;
     curl_easy_setopt(easy, CURLOPT_PRIVATE, &transfer);
@@ -72,7 +73,9 @@ void SetUp(Transfer& transfer, const std::string& trusted) {
     curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "");
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &Take);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, &transfer);
-    if (!trusted.empty()) curl_easy_setopt(easy, CURLOPT_CAINFO, trusted.c_str());
+    if (!network.trusted.empty()) curl_easy_setopt(easy, CURLOPT_CAINFO, network.trusted.c_str());
+    if (!network.detour.empty()) transfer.detour.reset(curl_slist_append(nullptr, network.detour.c_str()));
+    curl_easy_setopt(easy, CURLOPT_CONNECT_TO, transfer.detour.get());
     if (request.timeout > 0) {
         curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
     } else {
@@ -118,11 +121,15 @@ void Finish(Network& network, CURL* easy, CURLcode result) {
     curl_easy_getinfo(easy, CURLINFO_PRIVATE, &ended);
     std::shared_ptr<Transfer> transfer = Release(network, *ended);
     long status = 0;
+    char* address = nullptr;
     curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
-    if (result == CURLE_OK)
+    curl_easy_getinfo(easy, CURLINFO_EFFECTIVE_URL, &address);
+    if (result == CURLE_OK) {
         transfer->response.status = static_cast<int>(status);
-    else
+        transfer->response.address = address;
+    } else {
         transfer->response = {.error = curl_easy_strerror(result)};
+    }
     FinishFile(*transfer);
     Answers::Post([transfer] {
         if (transfer->answer) transfer->answer(transfer->response);
@@ -166,7 +173,7 @@ int Http::Send(HttpRequest request, Answer answer) {
     transfer->answer = std::move(answer);
     transfer->easy.reset(curl_easy_init());
     if (!transfer->request.file.empty()) transfer->part.reset(std::fopen(transfer->PartName().c_str(), "wb"));
-    SetUp(*transfer, network.trusted);
+    SetUp(*transfer, network);
     curl_multi_add_handle(network.multi, transfer->easy.get());
     network.transfers.push_back(std::move(transfer));
     return network.lastId;
@@ -188,7 +195,7 @@ float Http::Progress(int id) {
 
 bool Http::IsBusy() { return !TheNetwork().transfers.empty(); }
 
-std::string Http::Escape(const std::string& text) {
+std::string Http::Escape(std::string_view text) {
     constexpr std::string_view kPlain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-_.~";
     std::string escaped;
     for (char symbol : text) {
@@ -203,3 +210,7 @@ std::string Http::Escape(const std::string& text) {
 void Http::SetServer(Server server) { TheNetwork().server = std::move(server); }
 
 void Http::SetTrusted(std::string certificates) { TheNetwork().trusted = std::move(certificates); }
+
+void Http::SetDetour(std::string host, int port) {
+    TheNetwork().detour = host.empty() ? "" : host + ":443:127.0.0.1:" + std::to_string(port);
+}

@@ -4,6 +4,7 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -18,8 +19,9 @@ struct HttpRequest {
 };
 
 struct HttpResponse {
-    int status = 0;     // 0: no answer came
-    std::string error;  // why not, for the log
+    int status = 0;       // 0: no answer came
+    std::string error;    // why not, for the log
+    std::string address;  // that answered, behind all redirects
     std::string text;
 
     bool IsOk() const { return status >= 200 && status < 300; }
@@ -36,7 +38,7 @@ public:
     static float Progress(int id);  // from 0 to 1; 0 for an unknown length
     static bool IsBusy();
 
-    static std::string Escape(const std::string& text);  // as a value in an address
+    static std::string Escape(std::string_view text);  // for an address or a form
 
     // Answers in place of the network, in a later frame; none ends that.
     using Server = std::function<void(const HttpRequest&, Answer)>;
@@ -44,4 +46,6 @@ public:
 
     // A file of certificates in place of the machine's own; empty ends that. They are always checked.
     static void SetTrusted(std::string certificates);
+    // What goes to a host's secure port goes to this port of the machine itself; an empty host ends that.
+    static void SetDetour(std::string host, int port);
 };

@@ -5,7 +5,8 @@
 // The order of one frame. Each phase belongs to one module.
 enum class FramePhase {
     Input,
-    Network,  // requests go on; their answers come with the others
+    Network,     // requests go on; their answers come with the others
+    Background,  // what has been done beside the game
     Answers,  // what comes from outside: requests, loads, services
     Starts,
     Triggers,  // not at time scale 0

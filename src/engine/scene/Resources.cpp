@@ -8,7 +8,6 @@
 #include <fstream>
 #include <map>
 #include <sstream>
-#include <vector>
 
 #include "engine/base/Log.h"
 #include "engine/scene/FrameLoop.h"
@@ -63,13 +62,20 @@ void Resources::AddRoot(const std::string& folder) { Loaded().roots.push_back(fo
 void Resources::RemoveRoot(const std::string& folder) { std::erase(Loaded().roots, folder); }
 
 std::optional<std::string> Resources::FilePath(const std::string& name) {
-    if (!StaysBelowRoot(name)) return {};
+    std::vector<std::string> paths = FilePaths(name);
+    if (paths.empty()) return {};
+    return std::move(paths.front());
+}
+
+std::vector<std::string> Resources::FilePaths(const std::string& name) {
+    std::vector<std::string> paths;
+    if (!StaysBelowRoot(name)) return paths;
     const auto& roots = Loaded().roots;
     for (auto root = roots.rbegin(); root != roots.rend(); ++root) {
         std::string file = *root + "/" + name;
-        if (std::filesystem::is_regular_file(file)) return file;
+        if (std::filesystem::is_regular_file(file)) paths.push_back(std::move(file));
     }
-    return {};
+    return paths;
 }
 
 std::optional<std::string> Resources::ReadFile(const std::string& name) {

@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 #include <typeindex>
+#include <vector>
 
 // What the game loads by path, such as "Prefabs/UI/Dialogs/PauseDialog", without an ending. One path can hold several
 // types: a type T takes part with `static std::shared_ptr<T> T::LoadAsset(const std::string& path)`, which answers none
@@ -33,6 +34,7 @@ public:
     static void AddRoot(const std::string& folder);
     static void RemoveRoot(const std::string& folder);
     static std::optional<std::string> FilePath(const std::string& name);  // "Data/episodesData.json"
+    static std::vector<std::string> FilePaths(const std::string& name);   // of all roots that have it, the winner first
     static std::optional<std::string> ReadFile(const std::string& name);
 
 private:

@@ -2,7 +2,9 @@
 
 #include <utility>
 
+#include "analytics/StatisticController.h"
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LocationData.h"
@@ -19,7 +21,6 @@
 #include "effects/view/CellSelectorView.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/base/Log.h"
-#include "engine/scene/FrameLoop.h"
 #include "foundation/types/WorldType.h"
 #include "foundation/utils/MathHelper.h"
 #include "rules/boosters/BombBoosterCommand.h"
@@ -33,20 +34,6 @@ APP_PART(BoostersController);
 
 Event<Point, BoosterType> BoostersController::OnUseBooster;
 Event<> BoostersController::OnSelectBooster;
-
-namespace {
-
-std::shared_ptr<BoosterDialogs> boosterDialogs;
-const bool kBoosterDialogsReset = FrameLoop::OnReset([] { boosterDialogs = nullptr; });
-
-}  // namespace
-
-BoosterDialogs& BoosterDialogs::Current() {
-    if (!boosterDialogs) boosterDialogs = std::make_shared<BoosterDialogs>();
-    return *boosterDialogs;
-}
-
-void BoosterDialogs::SetCurrent(std::shared_ptr<BoosterDialogs> dialogs) { boosterDialogs = std::move(dialogs); }
 
 void BoostersController::StartUseBooster() {
     App::Location()->StartUseBooster();
@@ -70,11 +57,13 @@ void BoostersController::UsePrelevelBooster(BoosterType type) {
     if (!booster) return;
     booster->SubBooster(1);
     booster->isSelected = false;
+    Controllers().statisticController->LogBoosterSpent();
 }
 
 void BoostersController::UseBooster(Point point, BoosterType type) {
     OnUseBooster(point, type);
     Run(GetBoosterCommand(type, point, [this](Point at, BoosterType used) { OnBoosterUsed(at, used); }));
+    Controllers().statisticController->LogBoosterSpent();
 }
 
 void BoostersController::UseBoosterSwap(Point from, Point to) {

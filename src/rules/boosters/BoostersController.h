@@ -7,6 +7,7 @@
 #include "engine/scene/Event.h"
 #include "foundation/types/BaseController.h"
 #include "foundation/types/BoosterType.h"
+#include "foundation/types/Door.h"
 #include "foundation/types/Point.h"
 
 class BoosterData;
@@ -14,7 +15,7 @@ class IAsyncCommand;
 class LocationData;
 
 // The dialogs that boosters open. Whoever builds them takes this over; as it stands, none opens.
-class BoosterDialogs {
+class BoosterDialogs : public Door<BoosterDialogs> {
 public:
     virtual ~BoosterDialogs() = default;
 
@@ -23,9 +24,6 @@ public:
     virtual bool OpenUse(BoosterData& /*booster*/, std::function<void()> /*onClose*/) { return false; }
     virtual bool CloseUse(const BoosterData& /*booster*/) { return false; }  // false when it isn't open
     virtual void OpenBuy(BoosterData& /*booster*/) {}
-
-    static BoosterDialogs& Current();
-    static void SetCurrent(std::shared_ptr<BoosterDialogs> dialogs);  // none: this one
 };
 
 // Between the boosters that the player owns and the running level.

@@ -5,6 +5,7 @@
 #include <optional>
 #include <vector>
 
+#include "foundation/types/Door.h"
 #include "foundation/types/Point.h"
 
 class ILocActionsContainer;
@@ -15,7 +16,7 @@ struct PotChange;
 // The one door from a running level to what surrounds it: the player's record, the dialogs that stop the level, live
 // events. Whoever stands above the level answers. As it stands, nobody is asked anything: the level can be left, and
 // what it would show isn't shown. LevelScreen is the screen around the board.
-class LevelHost {
+class LevelHost : public Door<LevelHost> {
 public:
     virtual ~LevelHost() = default;
 
@@ -56,7 +57,4 @@ public:
     virtual void ShowAdOnComplete(bool /*win*/) {}
     virtual void GoToMap() {}  // after the level
     virtual void GoToEditor(const std::shared_ptr<LocationData>& /*level*/) {}
-
-    static LevelHost& Current();
-    static void SetCurrent(std::shared_ptr<LevelHost> host);  // none: this one
 };

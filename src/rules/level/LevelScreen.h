@@ -6,10 +6,11 @@
 
 #include "engine/base/Vec.h"
 #include "engine/scene/Event.h"
+#include "foundation/types/Door.h"
 
 // The screen that shows the running level, as the level sees it. Without one, as between two levels or in a test,
 // everything is as if it had been shown.
-class LevelScreen {
+class LevelScreen : public Door<LevelScreen> {
 public:
     Event<> OnOverlayClick;  // a tap that hurries the completed level
     Event<> OnSkipClick;     // just before the rest of it is skipped
@@ -43,7 +44,4 @@ public:
     virtual void ClosePause() {}  // the dialogs from which the player left
     virtual void CloseDialogs() {}
     virtual void StopSounds() {}  // those that play until something stops them
-
-    static LevelScreen& Current();
-    static void SetCurrent(std::shared_ptr<LevelScreen> screen);  // none: this one
 };

@@ -3,16 +3,26 @@
 #include <memory>
 #include <utility>
 
+#include "analytics/GameEconomy.h"
+#include "analytics/StatisticController.h"
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "backend/SyncedDiamonds.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
 #include "data/UserData.h"
+#include "engine/base/Date.h"
+#include "foundation/localisation/Language.h"
+#include "foundation/localisation/TextTranslator.h"
 #include "foundation/pools/CoroutinerSingleton.h"
+#include "foundation/utils/TextUtils.h"
+#include "screens/panels/LivesPanelView.h"
 #include "shop/items/ItemHelper.h"
 #include "shop/items/RewardsManager.h"
+#include "views/UIManager.h"
+#include "views/dialogs/InfoDialog.h"
 
 APP_PART(LivesController);
 
@@ -56,6 +66,9 @@ void LivesController::OnRefillPaid(UseDiamondsCallbackResult result) {
     award->count = kBoughtLives;
     award->localizedCount = ItemHelper::FormatItemCount(award->type, award->count, "+");
     App::RewardManager()->ClaimAward(award, true);
+    GameEconomy::LogSpent(ItemType::Diamonds, AppConfig::RestoreLivesPrice, static_cast<int>(ItemType::Lives),
+                          Lives().MaxLives(), StatisticLogLocations::DIALOG_LIVES);
+    Controllers().statisticController->LogDiamondsSpent();
     OnRefillSuccess();
 }
 
@@ -72,4 +85,16 @@ void LivesController::LevelCompleted(bool win) {
     }
     lives.ResetUsedLives();
     lives.UpdateLivesState();
+}
+
+void LivesController::ShowUsedLiveAnimation(int fromValue) {
+    if (auto* panel = UIManager::GetPermanentView<LivesPanelView>()) panel->AnimateUseLives(fromValue);
+}
+
+void LivesController::OpenLivesDialog() {
+    auto untilNext = TimeSpan::FromSeconds(Lives().RestoreTime());
+    auto* dialog = UIManager::OpenDialog<InfoDialog>();
+    dialog->Initialize("TXT_NoLives");
+    dialog->textTranslatorMessage->ApplyTranslations(
+        {TextUtils::ToTime(untilNext, Language::Translate("icon_date"), 1)});
 }

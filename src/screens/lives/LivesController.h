@@ -17,6 +17,8 @@ public:
 
     bool Refill();  // false when the player can't pay it
     void LevelCompleted(bool win);
+    static void ShowUsedLiveAnimation(int fromValue);  // a life of so many is lost
+    static void OpenLivesDialog();                     // tells the player that none is left
 
 private:
     static LivesData& Lives();

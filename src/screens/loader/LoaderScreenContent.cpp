@@ -2,9 +2,11 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <random>
+
 #include "effects/bones/UIDragonBonesAnimation.h"
 #include "engine/animation/ClipPlayer.h"
-#include "engine/base/Random.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Canvas.h"
@@ -32,6 +34,10 @@ namespace {
 constexpr int kHints = 3;
 constexpr Vec2 kHintPlace{0, 120};
 constexpr float kFadeSeconds = 0.25f;
+
+// Not the game's random source: no board depends on what was seen before it.
+std::minstd_rand source;
+int AnyBelow(int count) { return std::uniform_int_distribution<int>(0, std::max(count - 1, 0))(source); }
 
 }  // namespace
 
@@ -65,7 +71,7 @@ void LoaderScreenContent::ShowIdle() {
 void LoaderScreenContent::ShowHint() {
     if (!idleHintDragonBonesAnimation) return FinishIn();
     UIDragonBonesAnimation& hint = *idleHintDragonBonesAnimation;
-    std::string name = fmt::format("gateTips{}Mc", Random::Range(1, kHints + 1));
+    std::string name = fmt::format("gateTips{}Mc", AnyBelow(kHints) + 1);
     hint.Init("Gate/" + name, name);
     if (skipInAnimation) {
         hint.Place().SetAnchoredPosition(kHintPlace);
@@ -78,13 +84,13 @@ void LoaderScreenContent::ShowHint() {
 
 void LoaderScreenContent::ShowStaticPicture() {
     auto count = static_cast<int>(staticGameObjects.size());
-    int shown = loaderIdleNum < 0 ? Random::Range(0, count) : loaderIdleNum;
+    int shown = loaderIdleNum < 0 ? AnyBelow(count) : loaderIdleNum;
     for (int i = 0; i < count; ++i) staticGameObjects[static_cast<size_t>(i)]->SetActive(i == shown);
     canvasGroupStatic->alpha = 0;
     canvasGroupStatic->Object().SetActive(true);
     SetProgress(0);
 
-    float whenLoaded = loadingDuration * Random::Range(0.25f, 0.75f) + kFadeSeconds;
+    float whenLoaded = loadingDuration * std::uniform_real_distribution(0.25f, 0.75f)(source) + kFadeSeconds;
     OnHideDelayChanged(loadingDuration - whenLoaded);
     Sequence progress = Sequence::Create();
     progress.SetOwner(*this).ByHand();

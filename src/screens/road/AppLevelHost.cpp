@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "ads/AdsController.h"
+#include "analytics/LoggingDialogsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/InitialStepController.h"
@@ -11,20 +13,40 @@
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "engine/ui/Canvas.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
-#include "screens/road/LevelRoad.h"
+#include "screens/episodes/EpisodesManager.h"
+#include "screens/level/LocationScreen.h"
+#include "screens/level/LocationScreenHost.h"
+#include "screens/loader/LoaderScreens.h"
+#include "screens/road/LevelResultDialog.h"
 #include "screens/road/LocationsController.h"
+#include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
+#include "views/transitions/PrefabTransition.h"
 
 namespace {
+
+constexpr float kPauseBeforeLoss = 0.7f;
 
 AppControllers& Controllers() { return App::Controllers(); }
 const std::shared_ptr<LocationData>& Level() { return App::Location()->model->locationData; }
 
+void ShowResult(const std::shared_ptr<CompleteLevelData>& result, std::function<void()> onPlay) {
+    if (UIManager::IsChangingScreen()) return;
+    auto* dialog = UIManager::OpenDialog<LevelResultDialog>();
+    if (!dialog) return;
+    dialog->onPlay = std::move(onPlay);
+    dialog->Initialize(result);
+}
+
 }  // namespace
 
-int AppLevelHost::EpisodeId() const { return LevelRoad::EpisodeOf(*Level()); }
+int AppLevelHost::EpisodeId() const {
+    const EpisodeData* episode = App::EpisodesManager()->EpisodeOf(Level()->Number());
+    return episode ? episode->id : App::EpisodesManager()->CurrentEpisodeId();
+}
 
 void AppLevelHost::OnLevelStart() { Controllers().initialStepController->OnLevelStart(Level()->Number()); }
 
@@ -48,11 +70,13 @@ void AppLevelHost::BackToMap() {
     LivesData& lives = *App::Models().user->lives;
     lives.RestoreLive();
     lives.ResetUsedLives();
-    Controllers().locations->Play(Level());
+    GoToMap();
 }
 
+void AppLevelHost::GoToMap() { UIManager::ChangeScreen<LevelsMapLoaderScreen>(); }
+
 void AppLevelHost::Complete(const std::shared_ptr<CompleteLevelData>& result) {
-    LevelRoad::Current().SetResult(result);
+    result_ = result;
     Controllers().locations->Complete(result);
 }
 
@@ -61,13 +85,34 @@ void AppLevelHost::LogLevelComplete(const CompleteLevelData& result) {
     App::SaveData().Save();  // by now it knows all of the level
 }
 
+void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>& result) {
+    ShowResult(result, [this] { GoToMap(); });
+}
+
 // A lost level counts as well.
 void AppLevelHost::LevelEnded(const std::shared_ptr<CompleteLevelData>& result) {
     Controllers().initialStepController->OnLevelWin(result->location->Number());
 }
 
-void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>&) { LevelRoad::Current().ShowWin(); }
-
 void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>&, std::function<void()>) {
-    LevelRoad::Current().ShowLoss();
+    if (result_->isManualQuit) return GoToMap();  // which is what the player asked for
+    if (auto* screen = LocationScreenHost::Screen()) screen->Start(OfferRetryAfterPause());
 }
+
+// When the last pieces have come to rest. Meanwhile an unseen cover keeps the player's taps from the ended level.
+Routine AppLevelHost::OfferRetryAfterPause() const {
+    auto result = result_;
+    CanvasGroup& cover = PrefabTransition::MakeOverlay();
+    cover.alpha = 0;
+    cover.Object().SetParent(&LocationScreenHost::Screen()->Object());  // and goes with the level
+    Ref<SceneObject> covering = cover.Object();
+    co_yield RealSeconds{kPauseBeforeLoss};
+    covering->Destroy();
+    ShowResult(result, [level = result->location] { Controllers().locations->Play(level); });
+}
+
+void AppLevelHost::LogMovesTutorial(const char* step) {
+    Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::MovesTutorial, step);
+}
+
+void AppLevelHost::ShowAdOnComplete(bool win) { Controllers().ads->ShowAdOnComplete(win); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Routine.h"
 #include "rules/level/LevelHost.h"
 
 // What surrounds a running level answers it here: each question goes to the controller or the dialog that it belongs
@@ -16,5 +17,13 @@ public:
     void LogLevelComplete(const CompleteLevelData& result) override;
     void LevelEnded(const std::shared_ptr<CompleteLevelData>& result) override;
     void ShowWin(const std::shared_ptr<CompleteLevelData>& result) override;
+    void LogMovesTutorial(const char* step) override;
     void OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()> declined) override;
+    void ShowAdOnComplete(bool win) override;
+    void GoToMap() override;
+
+private:
+    Routine OfferRetryAfterPause() const;
+
+    std::shared_ptr<CompleteLevelData> result_;  // of the level that has just ended
 };

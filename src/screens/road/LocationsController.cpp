@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
@@ -20,13 +21,15 @@
 #include "data/UserData.h"
 #include "foundation/types/WorldType.h"
 #include "foundation/utils/StringUtil.h"
+#include "notifications/NotificationCenter.h"
 #include "rules/boosters/BoostersController.h"
 #include "rules/end/ShowLevelCompleteCommand.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
+#include "screens/chests/StarChestsManager.h"
 #include "screens/lives/LivesController.h"
+#include "screens/loader/LoaderScreens.h"
 #include "screens/road/LevelModeController.h"
-#include "screens/road/LevelRoad.h"
 
 APP_PART(LocationsController);
 
@@ -37,9 +40,16 @@ constexpr int kCountedColorOfDecoration = 8;  // its levels tell of this goal on
 }  // namespace
 
 void LocationsController::Play(const std::shared_ptr<LocationData>& data) {
-    if (LevelRoad::Current().IsOpening()) return;
+    if (UIManager::IsChangingScreen()) return;
+    if (Models().user->lives->State() == LivesState::EMPTY) {
+        if (App::Location())
+            UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+        else
+            Controllers().lives->OpenLivesDialog();
+        return;
+    }
     OnLocationPlayStarted(*data);
-    LevelRoad::Current().Play(data);
+    if (auto* loader = UIManager::ChangeScreen<LocationLoaderScreen>()) loader->Initialize(data);
 }
 
 void LocationsController::StartLevel(const LocationData& data) {
@@ -50,10 +60,18 @@ void LocationsController::StartLevel(const LocationData& data) {
 }
 
 void LocationsController::Complete(const std::shared_ptr<CompleteLevelData>& data) {
-    if (data->win) CountAsDone(*data);
+    if (data->win) {
+        CountAsDone(*data);
+        NotificationCenter::Instance().CancelDefeatLevel(data->location->Number());
+    } else {
+        NotificationCenter::Instance().ScheduleDefeatLevel(data->location->Number());
+    }
+    int lives = Models().user->lives->Lives();
     Controllers().lives->LevelCompleted(data->win);
+    if (Models().user->lives->Lives() < lives) Controllers().lives->ShowUsedLiveAnimation(lives);
     ShowLevelCompleteCommand::Show(data);
     Models().map->animateOpening = App::SaveData().maxDoneLevel.Value() == data->location->Number();
+    if (data->win) Controllers().statisticController->LogLevelComplete(data->location->Number());
 }
 
 // Levels that the map doesn't have were started by their designer.
@@ -61,7 +79,11 @@ void LocationsController::CountAsDone(const CompleteLevelData& data) {
     int number = data.location->Number();
     if (data.location->isEditor || !Models().map->GetLocationByNum(WorldType::main, number)) return;
     auto& maxDone = App::SaveData().maxDoneLevel;
-    if (maxDone.Value() < number) maxDone.SetValue(number);
+    if (maxDone.Value() < number) {
+        App::StarChestsManager()->levelCompleted = true;
+        maxDone.SetValue(number);
+        Controllers().statisticController->LogUp(number);
+    }
     VellCloudHelper::Cloud().SetLevelProgressMaxDone(maxDone.Value());
 }
 

@@ -1,9 +1,12 @@
 #include "views/dialogs/NotificationDialog.h"
 
+#include "analytics/LoggingDialogsController.h"
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "data/LocalSaveData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
+#include "notifications/NotificationCenter.h"
 
 COMPONENT(NotificationDialog, BaseDialog)
     .Needs("closeButton", &NotificationDialog::closeButton)
@@ -16,5 +19,8 @@ void NotificationDialog::OnWake() {
 
 void NotificationDialog::Answer(bool allowed) {
     App::SaveData().notificationAllowed.SetValue(allowed);
+    if (allowed) NotificationCenter::Instance().ScheduleNotifications();
+    App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::NotificationConvers,
+                                                              allowed ? "receive" : "skip");
     Close();
 }

@@ -5,6 +5,7 @@
 #include "app/AppPart.h"
 #include "app/LinkHelper.h"
 #include "data/LocalSaveData.h"
+#include "data/config/CashedParseEventConfig.h"
 #include "foundation/build/BuildConfig.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
@@ -14,6 +15,7 @@ APP_PART(RateUsController);
 
 void RateUsController::Initialize(const RateUsData& data) {
     data_ = data;
+    CashedParseEventConfig<RateUsData>::SaveLocally(data);
     progress_.End();
     if (data.enabled && !rated_.Value())
         progress_ += App::SaveData().maxDoneLevel.OnUpdate.Add(this, [this] { CheckRateUs(); });

@@ -1,14 +1,9 @@
 #pragma once
 
+#include "data/config/RateUsData.h"
 #include "foundation/saved/LocalSaveObject.h"
 #include "foundation/types/BaseController.h"
 #include "views/dialogs/RateUsDialogs.h"
-
-struct RateUsData {
-    bool enabled = false;
-    int startLevel = 25;
-    int repeatLevel = 20;  // levels from one question to the next; below 1: asked once
-};
 
 // Asks the player to rate the game when certain levels are reached, until the player has gone to the store.
 class RateUsController : public BaseController {

@@ -2,15 +2,16 @@
 
 #include "app/App.h"
 #include "backend/VellCloudMain.h"
-#include "data/AppConfig.h"
+#include "consent/GDPRResolver.h"
+#include "data/AppData.h"
 #include "data/AppSoundsConfig.h"
 #include "data/LocalSaveData.h"
 #include "engine/app/Application.h"
-#include "engine/base/Device.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Toggle.h"
+#include "foundation/localisation/TextTranslator.h"
 #include "foundation/sound/TableSounds.h"
 #include "views/UIManager.h"
 #include "views/binding/Navigation.h"
@@ -20,6 +21,7 @@
 
 COMPONENT(SettingsDialog, BaseDialog)
     .Needs("privacyPolicyButton", &SettingsDialog::privacyPolicyButton)
+    .Needs("privacyPolicyButtonCaption", &SettingsDialog::privacyPolicyButtonCaption)
     .Needs("supportButton", &SettingsDialog::supportButton)
     .Needs("exitButton", &SettingsDialog::exitButton)
     .Needs("closeButton", &SettingsDialog::closeButton)
@@ -27,7 +29,7 @@ COMPONENT(SettingsDialog, BaseDialog)
     .Needs("crashReportAllowedToggle", &SettingsDialog::crashReportAllowedToggle);
 
 void SettingsDialog::OnWake() {
-    AddController(*privacyPolicyButton, [] { Device::OpenAddress(AppConfig::PRIVACY_POLICY_URL()); });
+    AddController(*privacyPolicyButton, &OpenPrivacy);
     AddController(std::make_shared<NavDialog<ContactSupportDialog>>(*supportButton));
     AddController(std::make_shared<NavDialog<SettingsPlayerInfoDialog>>(*infoButton));
     AddController(*exitButton, &AskToLeave);
@@ -36,6 +38,21 @@ void SettingsDialog::OnWake() {
     crashReportAllowedToggle->ShowValue(App::SaveData().sendErrors.Value());
     infoButton->Object().SetActive(false);
     Input::SetMultiTouch(false);
+}
+
+void SettingsDialog::OnStart() {
+    if (!App::Models().resolverGDPR->IsGDPRUser()) return;
+    privacyPolicyButtonCaption->originText = "TXT_privacy_setings";
+    privacyPolicyButtonCaption->ApplyTranslations();
+}
+
+// Where advertisements need consent, the player can take it back here.
+void SettingsDialog::OpenPrivacy() {
+    GDPRResolver& resolver = *App::Models().resolverGDPR;
+    if (resolver.IsGDPRUser())
+        resolver.ShowRevokeChangeConsent();
+    else
+        GDPRResolver::GoToPrivacyPolicyPage();
 }
 
 void SettingsDialog::OnDestroy() {

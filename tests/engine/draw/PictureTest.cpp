@@ -1,4 +1,5 @@
 #include <SDL_render.h>
+#include <fmt/format.h>
 
 #include <chrono>
 #include <filesystem>
@@ -22,8 +23,9 @@ Pixels Filled(int width, int height, Color color) {
 
 // An assets folder that goes with the test.
 struct Assets {
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("pictures" + std::to_string(getpid()));
-    Assets() {
+    std::filesystem::path folder;
+    explicit Assets(const std::string& ending = "")
+        : folder(std::filesystem::temp_directory_path() / ("pictures" + std::to_string(getpid()) + ending)) {
         std::filesystem::create_directories(folder / "pages");
         Resources::AddRoot(folder);
     }
@@ -108,13 +110,33 @@ TEST_F(Stage, PicturesComeFromTheirPages) {
     EXPECT_TRUE(texture.expired());
 }
 
+TEST_F(Stage, AddedPicturesStandBesideTheGamesOwn) {
+    Assets game;
+    Assets later(".later");
+    for (const auto& [assets, name, color] : {std::tuple(&game, "Old", kRed), std::tuple(&later, "New", kBlue)}) {
+        assets->Write("pages/Same-0.png", Filled(8, 8, color).EncodePng());
+        assets->Write("pictures.json", fmt::format(R"({{
+            "pages": [{{"file": "pages/Same-0.png", "width": 8, "height": 8}}],
+            "pictures": {{"{}": {{"page": 0, "at": [0, 0, 8, 8], "size": [8, 8], "part": [0, 0, 8, 8],
+                                "pivot": [0, 0]}}}}}})",
+                                                   name));
+    }
+    SceneObject::Create().Add<Sprite>().picture = Resources::Load<Picture>("Old");
+    auto& added = SceneObject::Create().Add<Sprite>();
+    added.picture = Resources::Load<Picture>("New");
+    added.Place().SetLocalPosition({10, 0});
+    Look();
+    EXPECT_EQ(At(4, 4), kRed);
+    EXPECT_EQ(At(14, 4), kBlue);
+}
+
 TEST_F(Stage, PlayGoesOnWhileAPictureIsReadAndAShotHasIt) {
     Assets assets;
     assets.Write("pages/Red.png", Filled(64, 64, kRed).EncodePng());
     assets.Write("pages/Broken.png", "no picture");
     auto show = [&](const std::string& file, Vec2 place) {
         auto picture = std::make_shared<Picture>(*Picture::White());
-        picture->texture = Texture::FromFile(file, 64, 64);
+        picture->texture = Texture::FromFile(assets.folder / file, 64, 64);
         Square(Color::White(), place).picture = picture;
     };
     Drawing::Begin(Drawing::Card(), 1'000'000);

@@ -1,0 +1,211 @@
+#include "ads/AdsController.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "ads/AdMediation.h"
+#include "ads/CrossPromoAdsDialog.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/AppPart.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/LocalSaveData.h"
+#include "data/ServerConfigGameData.h"
+#include "data/SettingsData.h"
+#include "data/UserData.h"
+#include "data/config/AdsConfigData.h"
+#include "engine/base/Device.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Clock.h"
+#include "foundation/pools/DelayedCalls.h"
+#include "foundation/saved/LocalSaveKeyValuePair.h"
+#include "foundation/saved/PlayerPrefsHelper.h"
+#include "views/DialogsQueue.h"
+#include "views/UIManager.h"
+
+APP_PART(AdsController);
+
+namespace {
+
+constexpr const char* IS_PERSONALIZED_ADS_FEELD_NAME = "AdsController_isPersonilizedAds";
+constexpr float kSecondsBetweenInitializations = 1;
+constexpr float kSecondsBetweenLoads = 5;
+constexpr float kSecondsForTheReward = 0.5f;  // which may come after the end of its video
+
+// How many were watched on which day.
+LocalSaveKeyValuePair<Date, int> CounterOf(const RewardedAdItemData& item) {
+    return {"Data.RewardedAds." + item.name, Date::Min(), 0};
+}
+
+void CountView(const RewardedAdItemData& item) {
+    auto counter = CounterOf(item);
+    counter.SetValue(Clock::Now(), counter.Value() + 1);
+}
+
+}  // namespace
+
+// From the moment when it is asked for until its end.
+struct AdsController::Video {
+    RewardedAd placement;
+    Granted granted;
+    std::function<void()> declined;
+    bool couldBeRewarded = false;
+    bool isOver = false;
+};
+
+AdsController::AdsController() : mediation_(AdMediation::OfThisDevice()) {
+    mediation_->OnInterstitialOpened.Add(this, [this] { SetInterstitialOpened(true); });
+    mediation_->OnInterstitialShowFailed.Add(this, [this] {
+        SetInterstitialOpened(false);
+        LoadInterstitialLater();
+    });
+    mediation_->OnInterstitialClosed.Add(this, [this] { OnInterstitialClosed(); });
+    mediation_->OnInterstitialLoadFailed.Add(this, [this] { LoadInterstitialLater(); });
+}
+
+void AdsController::LoadInterstitialLater() {
+    DelayedCalls::AddDelayedAction(
+        [self = Ref<AdsController>(this)] {
+            if (self) self->mediation_->LoadInterstitial();
+        },
+        kSecondsBetweenLoads);
+}
+
+void AdsController::Initialize() {
+    if (isInitialized_) return;
+    DelayedCalls::CancelAction(delayedInitialization_);
+    if (Device::NetworkReachable() == NetworkReach::None) {
+        delayedInitialization_ = DelayedCalls::AddDelayedAction(
+            [self = Ref<AdsController>(this)] {
+                if (self) self->Initialize();
+            },
+            kSecondsBetweenInitializations);
+        return;
+    }
+    isInitialized_ = true;
+    TellConsent();
+    mediation_->Initialize(AppConfig::AD_MEDIATION_APP_ID());
+    mediation_->LoadInterstitial();
+}
+
+bool AdsController::AdsAvailable() { return !UserData::IsPaidUser(); }
+bool AdsController::IsInterstitialReady() const { return mediation_->IsInterstitialReady(); }
+
+bool AdsController::ShowAdOnComplete(bool win) {
+    const AdsConfigData& config = *Models().adsConfig;
+    return ShowInterstitial(win ? config.completeLevelAdsData : config.gameoverAdsData);
+}
+
+bool AdsController::ShowAdOnActivate() { return ShowInterstitial(Models().adsConfig->activateAdsData); }
+
+bool AdsController::ShowInterstitial(const std::optional<FSAdsItemData>& itemData) {
+    LocalSaveData& save = App::SaveData();
+    if (!itemData || !AdsAvailable() || save.maxDoneLevel.Value() < AppConfig::FullScreenAdFromLevel) return false;
+    if (itemData->notOnFirst && Models().settings->isFirstLaunch) return false;
+    Date now = Clock::UtcNow();
+    if ((now - save.lastInterstitialAdTime.Value()).TotalSeconds() <= itemData->interval) return false;
+    bool isShown = (itemData->HasEnhance() && ShowMediationInterstitial()) ||
+                   (itemData->IsCrossPromo() && ShowPromoInterstitial(""));
+    if (isShown) save.lastInterstitialAdTime.SetValue(now);
+    return isShown;
+}
+
+bool AdsController::ShowMediationInterstitial() {
+    if (interstitialIsOpened_ || !mediation_->IsInterstitialReady()) return false;
+    mediation_->ShowInterstitial();
+    return true;
+}
+
+void AdsController::SetInterstitialOpened(bool opened) {
+    interstitialIsOpened_ = opened;
+    OnInterstitialAdShow(opened);
+}
+
+void AdsController::OnInterstitialClosed() {
+    mediation_->LoadInterstitial();
+    auto& counter = App::SaveData().interstitialAdCounter;
+    counter.SetValue(std::max(counter.Value(), 0) + 1);
+    if (AppConfig::RemoveAdsDialogEnabled && counter.Value() % AppConfig::RemoveAdsFrequency == 0) {
+        bool isAtHome = UIManager::ScreenManager().CurrentScreenName() == "HomeScreen";
+        if (isAtHome)
+            OnOfferRemoveAds(*Controllers().homeScreenDialogsQueue);
+        else
+            OnOfferRemoveAds(*Controllers().mainMenuDialogsQueue);
+    }
+    SetInterstitialOpened(false);
+}
+
+bool AdsController::ShowPromoInterstitial(const std::string& definedGameName) {
+    const PromotedGames& promo = Models().remoteConfig->promo;
+    std::string game = definedGameName.empty() ? promo.GetRandomGameName() : definedGameName;
+    if (!promo.GetPromoInterstitial(game)) return false;
+    auto* dialog = UIManager::OpenDialog<CrossPromoAdsDialog>(DialogOrderLevel::AdsLevel);
+    if (dialog) dialog->Initialize(game);
+    return dialog != nullptr;
+}
+
+void AdsController::OpenFSPromo(const std::string& gameName) {
+    UIManager::CloseDialog<CrossPromoAdsDialog>();
+    Models().remoteConfig->promo.OpenPromoURL(gameName);
+}
+
+bool AdsController::IsRewardedAdAvailable(RewardedAd placement) const {
+    auto item = AppConfig::RewardedAdConfigData().Get(placement);
+    if (!item || App::SaveData().maxDoneLevel.Value() < item->startLevel) return false;
+    auto counter = CounterOf(*item);
+    if (counter.Key() < Clock::Now().Midnight() && counter.Value() != 0) counter.SetValue(0);
+    return counter.Value() < item->maxCount && mediation_->IsRewardedVideoAvailable();
+}
+
+void AdsController::ShowRewardedAd(RewardedAd placement, Granted granted, std::function<void()> declined,
+                                   std::function<void()> unavailable) {
+    if (cheatEnhanceAdUnavailable || !mediation_->IsRewardedVideoAvailable()) {
+        if (unavailable) unavailable();
+        return;
+    }
+    auto video = std::make_shared<Video>(Video{placement, std::move(granted), std::move(declined)});
+    Ref<AdsController> self = this;
+    ++videosShown_;
+    OnAdShow(true);
+    mediation_->ShowRewardedVideo({.rewarded = [video] { video->couldBeRewarded = true; },
+                                   .closed =
+                                       [self, video] {
+                                           if (self) self->OnVideoOver(video);
+                                       },
+                                   .showFailed =
+                                       [self, video] {
+                                           Log::Warning("[AD] VideoShowFailedEvent");
+                                           if (self) self->OnVideoOver(video);
+                                       }});
+}
+
+void AdsController::OnVideoOver(const std::shared_ptr<Video>& video) {
+    if (std::exchange(video->isOver, true)) return;
+    DelayedCalls::AddDelayedAction(
+        [self = Ref<AdsController>(this), video] {
+            if (!self) return;
+            Log::Info("[AD] ClosedEvent");
+            if (video->couldBeRewarded) {
+                if (auto item = AppConfig::RewardedAdConfigData().Get(video->placement)) CountView(*item);
+                if (video->granted) video->granted(RewardType::COINS, 1);
+            } else if (video->declined) {
+                video->declined();
+            }
+            if (--self->videosShown_ == 0) self->OnAdShow(false);
+        },
+        kSecondsForTheReward);
+}
+
+bool AdsController::IsPersonilizedAds() { return PlayerPrefsHelper::GetBool(IS_PERSONALIZED_ADS_FEELD_NAME); }
+
+void AdsController::SetConsent(bool given) {
+    PlayerPrefsHelper::SetBool(IS_PERSONALIZED_ADS_FEELD_NAME, given);
+    TellConsent();
+}
+
+void AdsController::TellConsent() {
+    bool given = IsPersonilizedAds();
+    mediation_->SetConsent(given);
+    mediation_->SetMetaData("do_not_sell", given ? "false" : "true");
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+// A part of the player's road: a place on the map, and the levels that are played there.
+struct EpisodeData {
+    int id = 0;        // 1, 2, 3 ... in their order
+    std::string name;  // its key
+    int firstLevel = 0;
+    int lastLevel = 0;
+    bool isLoadFromBundle = false;
+    std::string bundleName;
+    std::string mainBackgroundName;  // the address of its picture
+
+    bool Has(int level) const { return firstLevel <= level && level <= lastLevel; }
+
+    static void Fields(auto& field, auto& episode) {
+        field("Id", episode.id);
+        field("Name", episode.name);
+        field("FirstLevel", episode.firstLevel);
+        field("LastLevel", episode.lastLevel);
+        field("IsLoadFromBundle", episode.isLoadFromBundle);
+        field("BundleName", episode.bundleName);
+        field("MainBackgroundName", episode.mainBackgroundName);
+    }
+};

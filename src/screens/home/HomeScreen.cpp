@@ -1,0 +1,55 @@
+#include "screens/home/HomeScreen.h"
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "board/config/LocationData.h"
+#include "data/AppData.h"
+#include "data/LocalSaveData.h"
+#include "data/MapData.h"
+#include "data/UserData.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "screens/loader/LoaderScreens.h"
+#include "screens/road/LocationsController.h"
+#include "views/DialogsQueue.h"
+#include "views/binding/ViewExtentions.h"
+#include "views/dialogs/SettingsDialog.h"
+
+COMPONENT(HomeScreen, BaseView)
+    .Needs("playButton", &HomeScreen::playButton)
+    .Needs("settingsButton", &HomeScreen::settingsButton)
+    .Needs("buttonsContainer", &HomeScreen::buttonsContainer);
+
+void HomeScreen::OnWake() {
+    UpdateForPaidUser(UserData::IsPaidUser());
+    AddController(*playButton, &OnPlayClick);
+    AddController(std::make_shared<NavDialog<SettingsDialog>>(*settingsButton));
+}
+
+void HomeScreen::OnEnable() {
+    whileOn_ += App::Models().user->UserIsPaidChanged.Add(this, [this](bool paid) { UpdateForPaidUser(paid); });
+}
+
+void HomeScreen::UpdateForPaidUser(bool paid) {
+    buttonsContainer->transform.Stretch(0, paid ? 0 : ViewExtentions::BannerAdHeight(*this));
+}
+
+void HomeScreen::OnShowEnd() {
+    BaseScreen::OnShowEnd();
+    App::Controllers().homeScreenDialogsQueue->ShowDialogs();
+}
+
+void HomeScreen::OnBackButton() { SettingsDialog::AskToLeave(); }
+
+void HomeScreen::OnPlayClick() {
+    const LocalSaveData& save = App::SaveData();
+    if (save.maxDoneLevel.Value() > 0 || save.tutorialSkiped.Value()) {
+        auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+        if (loader) loader->SetStaticAnimation(-1);
+        return;
+    }
+    auto first = App::Models().map->GetLocationByNum(WorldType::main, 1);
+    if (!first) return;
+    first->isFail = false;
+    App::Controllers().locations->Play(first);
+}

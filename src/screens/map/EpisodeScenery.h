@@ -1,0 +1,32 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "engine/draw/Picture.h"
+#include "engine/scene/SceneObject.h"
+
+class Sprite;
+
+// The place of an episode behind a screen: its picture, its landmark, and what moves there. It fills any window; in an
+// upright one, sky and ground go on above and below the picture.
+class EpisodeScenery : public Component {
+public:
+    Ref<Sprite> background;           // what belongs to the place stands below it
+    std::vector<std::string> places;  // the templates of the episodes, in turn
+
+    void Show(int episode, PicturePtr picture);  // without a picture the shown one stays
+
+protected:
+    void OnWake() override;
+    void OnFrame() override;
+
+private:
+    void Fit();
+    void Extend();
+
+    Ref<SceneObject> place_;
+    std::array<Ref<Sprite>, 2> beyond_;  // above and below
+    Vec2 fittedTo_;
+};

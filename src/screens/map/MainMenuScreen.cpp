@@ -1,0 +1,278 @@
+#include "screens/map/MainMenuScreen.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/ClearProgressController.h"
+#include "app/rewards/RewardsTools.h"
+#include "board/config/ILevelData.h"
+#include "board/config/LevelConfigData.h"
+#include "board/config/LocationData.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/LivesData.h"
+#include "data/LocalSaveData.h"
+#include "data/MapData.h"
+#include "data/UserData.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/Template.h"
+#include "engine/tween/Sequence.h"
+#include "engine/ui/Button.h"
+#include "foundation/animation/AnimationUtils.h"
+#include "foundation/pools/DelayedCalls.h"
+#include "screens/chests/ChestStarAnimation.h"
+#include "screens/chests/LevelMapStarsChestView.h"
+#include "screens/chests/StarChestGiftDialog.h"
+#include "screens/chests/StarChestRewardDialog.h"
+#include "screens/chests/StarChestsManager.h"
+#include "screens/episodes/EpisodesDialog.h"
+#include "screens/episodes/EpisodesManager.h"
+#include "screens/lives/LivesController.h"
+#include "screens/map/EpisodeScenery.h"
+#include "screens/map/EventsContainer.h"
+#include "screens/map/LevelsMapPlayButton.h"
+#include "screens/road/LocationsController.h"
+#include "shop/items/RewardsManager.h"
+#include "views/DialogsQueue.h"
+#include "views/binding/ViewExtentions.h"
+#include "views/dialogs/SettingsDialog.h"
+
+COMPONENT(MainMenuScreen, BaseView)
+    .Needs("playButton", &MainMenuScreen::playButton)
+    .Needs("episodesButton", &MainMenuScreen::episodesButton)
+    .Needs("settingsButton", &MainMenuScreen::settingsButton)
+    .Needs("eventsContainer", &MainMenuScreen::eventsContainer)
+    .Needs("bottomBlock", &MainMenuScreen::bottomBlock)
+    .Needs("scenery", &MainMenuScreen::scenery)
+    .Needs("animation", &MainMenuScreen::animation)
+    .Needs("animationTopShow", &MainMenuScreen::animationTopShow)
+    .Needs("animationTopHide", &MainMenuScreen::animationTopHide)
+    .Needs("animationBottomShow", &MainMenuScreen::animationBottomShow)
+    .Needs("animationBottomHide", &MainMenuScreen::animationBottomHide)
+    .Needs("rewardParticleTemplate", &MainMenuScreen::rewardParticleTemplate)
+    .Needs("star", &MainMenuScreen::star)
+    .Needs("clickLocker", &MainMenuScreen::clickLocker)
+    .Field("bgShakeDuration", &MainMenuScreen::bgShakeDuration)
+    .Field("bgShakeStrenght", &MainMenuScreen::bgShakeStrenght);
+
+namespace {
+
+constexpr float kBeforeStar = 1;
+constexpr float kStarTaken = 0.2f;
+constexpr float kBeforeChest = 1;
+constexpr float kBeforeDialogs = 0.3f;
+constexpr float kBeforeBars = 0.2f;
+constexpr float kAroundRewards = 1;
+constexpr float kShakeSwell = 1.02f;
+
+int MaxDoneLevel() { return App::SaveData().maxDoneLevel.Value(); }
+
+std::shared_ptr<LocationData> NextLevel() {
+    return App::Models().map->GetLocationByNum(WorldType::main, App::SaveData().NextLevel());
+}
+
+}  // namespace
+
+bool MainMenuScreen::IsAllLevelsDone() { return MaxDoneLevel() >= AppConfig::LevelCount; }
+
+int MainMenuScreen::LastUnlockedLevel() {
+    int level = App::Models().map->animateOpening ? MaxDoneLevel() : App::SaveData().NextLevel();
+    return std::clamp(level, 1, AppConfig::LevelCount);
+}
+
+void MainMenuScreen::PlayNextLevel() {
+    if (UIManager::DialogManager().DialogsShown()) return;
+    auto level = IsAllLevelsDone() ? nullptr : NextLevel();
+    if (!level) return;
+    level->isFail = false;
+    App::Controllers().locations->Play(level);
+}
+
+void MainMenuScreen::OnWake() {
+    SetBusyForChildDialogsChange(true);
+    AddController(*playButton->button, &PlayNextLevel);
+    AddController(*settingsButton, [] { UIManager::OpenDialog<SettingsDialog>(); });
+    AddController(*episodesButton, [] {
+        if (!UIManager::DialogManager().DialogsShown()) UIManager::OpenDialog<EpisodesDialog>();
+    });
+    UpdateForPaidUser(UserData::IsPaidUser());
+    RefreshPlayButton();
+    App::EpisodesManager()->OnEpisodesChange.Add(this, [this] { UpdateEpisodeBackground(); });
+}
+
+void MainMenuScreen::OnEnable() {
+    whileOn_ += App::Models().user->UserIsPaidChanged.Add(this, [this](bool paid) { UpdateForPaidUser(paid); });
+}
+
+void MainMenuScreen::OnStart() { UpdateEpisodeBackground(); }
+
+void MainMenuScreen::OnFrame() {
+    BaseScreen::OnFrame();
+    eventsContainer->UpdateEventsButton();
+}
+
+void MainMenuScreen::OnDestroy() {
+    DelayedCalls::CancelAction(showDialogCall_);
+    BaseScreen::OnDestroy();
+}
+
+// Above the banner of those who see advertisements.
+void MainMenuScreen::UpdateForPaidUser(bool paid) {
+    Transform& block = bottomBlock->transform;
+    block.Stretch(0, paid ? 0 : ViewExtentions::BannerAdHeight(*this), 0, 0);
+}
+
+void MainMenuScreen::UpdateEpisodeBackground() {
+    int episode = App::EpisodesManager()->CurrentEpisodeId();
+    App::EpisodesManager()->GetCurrentEpisodeBackground(
+        [self = Ref<MainMenuScreen>(this), episode](PicturePtr picture) {
+            if (!self || episode != App::EpisodesManager()->CurrentEpisodeId()) return;  // it comes late
+            self->scenery->Show(episode, std::move(picture));
+            self->backgroundLoaded_ = true;
+        });
+}
+
+void MainMenuScreen::RefreshPlayButton() const {
+    auto level = IsAllLevelsDone() ? nullptr : NextLevel();
+    auto config = level ? level->levelData->ConfigData() : nullptr;
+    playButton->Refresh(config && config->isHardLevel, LastUnlockedLevel() + (IsAllLevelsDone() ? 1 : 0));
+}
+
+void MainMenuScreen::SetBusyForChildDialogsChange(bool busy) {
+    isBusy_ = busy;
+    clickLocker->SetActive(busy);
+    App::Controllers().mainMenuDialogsQueue->isHeldBack = busy;
+}
+
+void MainMenuScreen::OnShowBegin() {
+    BaseScreen::OnShowBegin();
+    auto& dialogs = UIManager::DialogManager();
+    whileShown_ += dialogs.DialogChanged.Add(this, [this](const std::string&) { HideBars(); });
+    whileShown_ += dialogs.DialogClosed.Add(this, [this](const std::string&) {
+        if (UIManager::DialogManager().DialogsShown()) return;
+        ShowBars();
+        if (!TryCreateRewardParticles()) ShowQueuedDialog();
+    });
+    auto leave = [this] { whileShown_.End(); };
+    whileShown_ += App::Controllers().locations->OnLocationPlayStarted.Add(this, [leave](const auto&) { leave(); });
+    whileShown_ += App::Controllers().clearProgress->OnClearedProgressData.Add(this, leave);
+    whileShown_ += App::SaveData().maxDoneLevel.OnUpdate.Add(this, [this] { RefreshPlayButton(); });
+    if (!dialogs.DialogsShown()) return ShowBars();
+    top_.isShown = bottom_.isShown = true;
+    HideBars();
+}
+
+// It ends when the place can be seen, which the loader waits for.
+void MainMenuScreen::OnShowEnd() { Start(ShowArrival()); }
+
+Routine MainMenuScreen::ShowArrival() {
+    if (!backgroundLoaded_) co_yield Until{[this] { return backgroundLoaded_; }};
+    BaseScreen::OnShowEnd();
+    if (App::Models().map->animateOpening) {
+        co_yield RealSeconds{kBeforeStar};
+        co_yield AnimateStar();
+    }
+    const StarChestsManager& chests = *App::StarChestsManager();
+    bool isGiftDue = chests.IsMiddleGiftAvailable();
+    if (isGiftDue || chests.IsCurrentChestRewardAvailable()) {
+        co_yield RealSeconds{kBeforeChest};
+        UIManager::DialogManager().CloseAll();
+        isGiftDue ? ShowMiddleStarChestGift() : ShowRewardDialog();
+    } else if (!TryCreateRewardParticles()) {
+        ShowQueuedDialog();
+    }
+}
+
+Routine MainMenuScreen::AnimateStar() {
+    SetBusyForChildDialogsChange(true);
+    co_yield RealSeconds{kStarTaken};
+    App::Models().map->animateOpening = false;
+    RefreshPlayButton();
+    Vec3 above(0, star->yOffset * star->Place().Scale().x, 0);
+    co_yield star->AnimateCalm(playButton->Place().Position() + above,
+                               UIManager::GetPermanentView<LevelMapStarsChestView>()->starPos->transform.Position());
+    App::StarChestsManager()->StarCollectShowed();
+    ShakeBackground();
+}
+
+void MainMenuScreen::ShowRewardDialog() {
+    UIManager::OpenDialog<StarChestRewardDialog>(DialogOrderLevel::OverAll)
+        ->Initialize(*App::StarChestsManager()->CurrentStarChestData());
+}
+
+void MainMenuScreen::ShowMiddleStarChestGift() {
+    EventGiftDialogData gift{.giftStartTransform = UIManager::GetPermanentView<LevelMapStarsChestView>()->middleGift};
+    for (const Award& award : App::StarChestsManager()->CurrentStarChestData()->middleGiftAwards)
+        gift.awards.push_back(std::make_shared<Award>(award));
+    UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll)->Initialize(std::move(gift));
+}
+
+void MainMenuScreen::OnHideBegin() {
+    whileShown_.End();
+    BaseScreen::OnHideBegin();
+}
+
+void MainMenuScreen::OnBackButton() { SettingsDialog::AskToLeave(); }
+
+bool MainMenuScreen::CanShowDialogs() const {
+    return UIManager::ScreenManager().CurrentScreen() == this && !UIManager::IsChangingScreen() && !isDialogsLocked_;
+}
+
+void MainMenuScreen::ShowQueuedDialog() {
+    if (!CanShowDialogs()) return;
+    DelayedCalls::CancelAction(showDialogCall_);
+    showDialogCall_ = DelayedCalls::AddDelayedAction(
+        [this] {
+            if (!CanShowDialogs()) return;
+            auto& queue = *App::Controllers().mainMenuDialogsQueue;
+            queue.ShowDialogs();
+            SetBusyForChildDialogsChange(queue.IsRunning());
+            if (!queue.IsRunning()) TryCreateRewardParticles();
+        },
+        kBeforeDialogs);
+}
+
+bool MainMenuScreen::TryCreateRewardParticles() {
+    auto rewards = App::RewardManager()->RewardsToAnimate();
+    if (rewards.empty()) return false;
+    SetBusyForChildDialogsChange(true);
+    RewardsTools::CreateRewardParticle(
+        rewards, rewardParticleTemplate, Object(), playButton->Place().Position(), [this] { playButton->Hit(); },
+        [this] { ShowQueuedDialog(); }, kAroundRewards, kAroundRewards);
+    return true;
+}
+
+void MainMenuScreen::ShakeBackground() {
+    Transform& place = scenery->Place();
+    Tween::Kill(*scenery);
+    place.SetLocalScale(1);
+    place.SetLocalPosition({});
+    Sequence shake = Sequence::Create();
+    shake.SetOwner(*scenery);
+    shake.Append(Tween::Scale(place, kShakeSwell, bgShakeDuration * 0.25f));
+    shake.Insert(0, Tween::Shake(place, bgShakeStrenght, bgShakeDuration));
+    shake.Append(Tween::Scale(place, 1, bgShakeDuration * 0.2f));
+}
+
+void MainMenuScreen::ShowBars() {
+    showBars_.Kill();
+    showBars_ = Tween::Run(*this, kBeforeBars, [](float) {}).InRealTime().OnComplete([this] {
+        Set(top_, true, animationTopShow);
+        Set(bottom_, true, animationBottomShow);
+    });
+}
+
+void MainMenuScreen::HideBars() {
+    showBars_.Kill();
+    Set(top_, false, animationTopHide);
+    Set(bottom_, false, animationBottomHide);
+}
+
+void MainMenuScreen::Set(Bar& bar, bool shown, const std::string& clip) {
+    if (std::exchange(bar.isShown, shown) == shown) return;
+    bar.routine.Stop();
+    bar.routine = Start(AnimationUtils::PlayByFrames(animation, clip));
+}

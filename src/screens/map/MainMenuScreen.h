@@ -1,0 +1,90 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/tween/Tween.h"
+#include "views/BaseScreen.h"
+
+class ChestStarAnimation;
+class ClipPlayer;
+class EpisodeScenery;
+class EventsContainer;
+class LevelsMapPlayButton;
+class Template;
+
+// The level map: the place of the current episode, and the button that plays the next level. Coming here from a won
+// level, the player first gets what there is to get; then the dialogs that wait for the map open one at a time.
+class MainMenuScreen : public BaseScreen {
+public:
+    Ref<LevelsMapPlayButton> playButton;
+    Ref<Button> episodesButton;
+    Ref<Button> settingsButton;
+    Ref<EventsContainer> eventsContainer;
+    Ref<SceneObject> bottomBlock;  // stands above the banner
+    Ref<EpisodeScenery> scenery;
+    Ref<ClipPlayer> animation;  // of the bars, with these clips
+    std::string animationTopShow;
+    std::string animationTopHide;
+    std::string animationBottomShow;
+    std::string animationBottomHide;
+    std::shared_ptr<Template> rewardParticleTemplate;
+    Ref<ChestStarAnimation> star;
+    Ref<SceneObject> clickLocker;  // swallows taps while the map is busy
+    float bgShakeDuration = 1;     // seconds
+    float bgShakeStrenght = 20;
+
+    static bool IsAllLevelsDone();
+    static int LastUnlockedLevel();  // the one that was just reached counts when its star has landed
+    static void PlayNextLevel();     // as the play button does
+
+    void ShowQueuedDialog();  // whoever has held them back is done
+    void LockDialogs(bool locked) { isDialogsLocked_ = locked; }
+    void ShakeBackground();
+
+    // While it is, waiting dialogs don't open by themselves, and the player's taps do nothing.
+    bool IsBusyForChildDialogsChange() const { return isBusy_; }
+    void SetBusyForChildDialogsChange(bool busy);
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDisable() override { whileOn_.End(); }
+    void OnStart() override;
+    void OnFrame() override;
+    void OnDestroy() override;
+    void OnShowBegin() override;
+    void OnShowEnd() override;
+    void OnHideBegin() override;
+    void OnBackButton() override;
+
+private:
+    // The upper or the lower one. Both make room for dialogs.
+    struct Bar {
+        bool isShown = false;
+        RoutineHandle routine;
+    };
+
+    void UpdateForPaidUser(bool paid);
+    void UpdateEpisodeBackground();
+    void RefreshPlayButton() const;
+    Routine ShowArrival();
+    Routine AnimateStar();
+    static void ShowRewardDialog();
+    static void ShowMiddleStarChestGift();
+    bool TryCreateRewardParticles();
+    bool CanShowDialogs() const;
+    void ShowBars();
+    void HideBars();
+    void Set(Bar& bar, bool shown, const std::string& clip);
+
+    Bar top_;
+    Bar bottom_;
+    bool isBusy_ = false;
+    bool isDialogsLocked_ = false;
+    bool backgroundLoaded_ = false;
+    int showDialogCall_ = 0;
+    Tween showBars_;
+    Subscriptions whileOn_;
+    Subscriptions whileShown_;
+};

@@ -1,0 +1,131 @@
+#include "screens/panels/CoinsPanelView.h"
+
+#include <algorithm>
+#include <array>
+#include <string_view>
+#include <utility>
+
+#include "app/App.h"
+#include "backend/CloudDiamondsManager.h"
+#include "backend/SyncedDiamonds.h"
+#include "data/AppData.h"
+#include "data/UserData.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/tween/Sequence.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "foundation/pools/DelayedCalls.h"
+#include "foundation/utils/TextUtils.h"
+#include "shop/items/RewardsManager.h"
+#include "views/UIManager.h"
+#include "views/dialogs/GameBlockerDialog.h"
+
+COMPONENT(CoinsPanelView, PanelOfView)
+    .Needs("coinsText", &CoinsPanelView::coinsText)
+    .Needs("icon", &CoinsPanelView::icon)
+    .Needs("animator", &CoinsPanelView::animator);
+
+namespace {
+
+constexpr float AUTOSHOW_DURATION = 3.5f;
+constexpr float COUNT_TWEEN_DURATION = 0.7f;
+constexpr float kBlockerCloses = 0.1f;
+constexpr float kPulse = 1.25f;
+constexpr float kPulseSeconds = 0.07f;
+
+// Changes that the player hasn't made.
+constexpr std::array<std::string_view, 4> kQuietReasons = {
+    CloudDiamondsManager::ClearDiamonds, CloudDiamondsManager::SyncFBUser, CloudDiamondsManager::SyncFirstTime,
+    CloudDiamondsManager::ServerData};
+
+}  // namespace
+
+CoinsPanelView::CoinsPanelView()
+    : PanelOfView({"MainMenuScreen", "StoreDialog", "BuyBoosterDialog", "AwesomeDealDialog", "MoreLivesDialog",
+                   "BatchDialog", "PrefailDialog", "PredefeatReAskDialog", "KitchenScreen", "KitchenLifeBuyDialog",
+                   "KitchenPreDefeatDialog", "DecorationEventLocationScreen", "DecorationEventPreDefeatDialog"}) {}
+
+void CoinsPanelView::OnViewCreated() {
+    PanelOfView::OnViewCreated();
+    SyncedDiamonds& wallet = *App::Models().user->coins;
+    wallet.UpdateEvent.Add(this, [this](const UpdateDiamondsData& data) { CoinsUpdate(data); });
+    currentValue_ = wallet.ViewValue();
+    ValueSet(currentValue_);
+}
+
+void CoinsPanelView::ValueSet(int value) {
+    shown_ = value;
+    coinsText->text = TextUtils::FormatWithSpacing(value, true);
+}
+
+void CoinsPanelView::CoinsUpdate(const UpdateDiamondsData& data) {
+    UpdateDiamondsData update = data;
+    update.value -= App::RewardManager()->GetCountToAnimate(ItemType::Diamonds);
+    if (update.value == currentValue_) return;
+    DropHideCall();
+    if (Active()) {
+        UpdateCoins(update.value);
+    } else if (std::ranges::find(kQuietReasons, update.forWhat) == kQuietReasons.end()) {
+        autoHide_ = true;
+        newDiamondsData_ = std::move(update);
+        UIManager::ShowPermanentView<AnimateTransition>(*this);
+    } else {
+        currentValue_ = update.value;
+        ValueSet(currentValue_);
+    }
+    if (autoHide_) HideLater();
+}
+
+void CoinsPanelView::UpdateCoins(int value) {
+    // The purchase or the synchronisation that it stands for is through.
+    UIManager::CloseDialog<GameBlockerDialog>(kBlockerCloses);
+    count_.Kill();
+    currentValue_ = value;
+    count_ =
+        Tween::Number<int>(*this, shown_, value, COUNT_TWEEN_DURATION, [this](int now) { ValueSet(now); }).InRealTime();
+}
+
+void CoinsPanelView::CountPending() {
+    if (auto update = std::exchange(newDiamondsData_, {})) UpdateCoins(update->value);
+}
+
+void CoinsPanelView::AnimateAddCoins() {
+    if (!Active()) return;
+    Tween::Kill(*icon);
+    Sequence pulse = Sequence::Create();
+    pulse.SetOwner(*icon).InRealTime();
+    pulse.Append(Tween::Scale(icon->Place(), kPulse, kPulseSeconds));
+    pulse.Append(Tween::Scale(icon->Place(), 1, kPulseSeconds));
+    CountPending();
+}
+
+Vec3 CoinsPanelView::GetIconPosition() const { return icon->Place().Position(); }
+void CoinsPanelView::Hit() { animator->Play("PanelHit"); }
+
+void CoinsPanelView::OnShowEnd() {
+    CountPending();
+    PanelOfView::OnShowEnd();
+}
+
+void CoinsPanelView::OnHideBegin() {
+    DropHideCall();
+    autoHide_ = false;
+    PanelOfView::OnHideBegin();
+}
+
+void CoinsPanelView::OnViewChanged(const std::string& view) {
+    if (hideCall_ == 0) PanelOfView::OnViewChanged(view);
+}
+
+void CoinsPanelView::HideLater() {
+    hideCall_ = DelayedCalls::AddDelayedAction(
+        [self = Ref<CoinsPanelView>(this)] {
+            if (!self) return;
+            self->hideCall_ = 0;
+            self->UpdateForCurrentView();
+        },
+        AUTOSHOW_DURATION);
+}
+
+void CoinsPanelView::DropHideCall() { DelayedCalls::CancelAction(std::exchange(hideCall_, 0)); }

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <optional>
+
+#include "app/rewards/RewardPanel.h"
+#include "backend/UpdateDiamondsData.h"
+#include "engine/tween/Tween.h"
+#include "screens/panels/PanelOfView.h"
+
+class ClipPlayer;
+class Image;
+class Label;
+
+// The player's diamonds. A change that comes while the panel is hidden shows it for a while. Diamonds that are still to
+// fly here aren't counted before they have landed.
+class CoinsPanelView : public PanelOfView, public DiamondsPanel {
+public:
+    CoinsPanelView();
+
+    Ref<Label> coinsText;
+    Ref<Image> icon;
+    Ref<ClipPlayer> animator;
+
+    void CoinsUpdate(const UpdateDiamondsData& data) override;
+    void UpdateCoins(int value);  // counts to it
+    void AnimateAddCoins() override;
+    Vec3 GetIconPosition() const override;
+    void Hit() override;
+
+protected:
+    void OnViewCreated() override;
+    void OnViewChanged(const std::string& view) override;
+    void OnShowEnd() override;
+    void OnHideBegin() override;
+
+private:
+    void ValueSet(int value);
+    void CountPending();
+    void HideLater();
+    void DropHideCall();
+
+    int shown_ = 0;                                      // right now, while it counts
+    int currentValue_ = 0;                               // that it counts to
+    std::optional<UpdateDiamondsData> newDiamondsData_;  // counted when the panel has shown itself
+    Tween count_;
+    int hideCall_ = 0;
+    bool autoHide_ = false;  // a change has shown it
+};

@@ -1,0 +1,41 @@
+#include "shop/gifts/BatchDialog.h"
+
+#include "app/App.h"
+#include "app/rewards/ItemIconSelector.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "foundation/localisation/TextTranslator.h"
+#include "shop/items/ItemHelper.h"
+#include "shop/items/RewardsManager.h"
+
+COMPONENT(BatchDialog, BaseView)
+    .Needs("giftCount", &BatchDialog::giftCount)
+    .Needs("giftName", &BatchDialog::giftName)
+    .Needs("giftDescription", &BatchDialog::giftDescription)
+    .Needs("boosterIcons", &BatchDialog::boosterIcons)
+    .Needs("thanksButton", &BatchDialog::thanksButton);
+
+void BatchDialog::OnWake() {
+    AddController(*thanksButton, [this] { Close(); });
+}
+
+void BatchDialog::OnInitialize() {
+    const ItemTransaction& gift = *contextData;
+    giftCount->text = ItemHelper::FormatItemCount(gift.itemType, gift.count.Value(),
+                                                  ItemHelper::IsTimedItem(gift.itemType) ? "" : "x");
+    giftName->originText = gift.specialName.empty() ? ItemHelper::GetNameTranslation(gift.itemType) : gift.specialName;
+    giftName->Translate();
+    if (!gift.description.empty()) giftDescription->originText = gift.description;
+    giftDescription->Translate();
+    boosterIcons->Initialize(gift.itemType);
+    Grant();
+}
+
+void BatchDialog::Grant() const {
+    const ItemTransaction& gift = *contextData;
+    auto award = std::make_shared<Award>(Award{.type = gift.itemType, .count = gift.count.Value()});
+    award->localizedCount = ItemHelper::FormatItemCount(award->type, award->count, "+");
+    award->source = gift.source.value_or("batch");
+    App::RewardManager()->ClaimAward(award, true);
+}

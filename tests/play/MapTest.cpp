@@ -1,0 +1,89 @@
+// What the player sees of the map and of the panels above it.
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "app/App.h"
+#include "robot/Robot.h"
+#include "screens/lives/LivesController.h"
+#include "screens/map/MainMenuScreen.h"
+#include "shop/items/RewardsManager.h"
+#include "views/UIManager.h"
+
+namespace {
+
+struct MapPlayer {
+    explicit MapPlayer(int doneLevels = 1) {
+        Do("set Data.MaxDoneLevel " + std::to_string(doneLevels));
+        Do("wait 1");
+        Do("click Play");
+        Do("wait 4");
+    }
+    Robot::Answer Do(const std::string& command) {
+        Robot::Answer answer = robot.Do(command);
+        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
+        return answer;
+    }
+    std::string Text(const std::string& name) { return Do("tree " + name)["tree"][0].value("text", ""); }
+    bool IsSeen(const std::string& name) { return robot.Do("tree " + name)["ok"]; }
+
+    Robot robot{{.assets = ASSETS, .blind = true}};
+};
+
+constexpr const char* kDiamonds = "CoinsPanelView(Clone)/Safe/Panel/Counter/Text";
+constexpr const char* kLives = "LivesPanelView(Clone)/Safe/Panel/Counter/Icon/Count";
+
+}  // namespace
+
+TEST(Map, DiamondsCountWhenTheyHaveLanded) {
+    MapPlayer player;
+    EXPECT_EQ(player.Text(kDiamonds), "500");
+    auto award = std::make_shared<Award>();
+    award->type = ItemType::Diamonds;
+    award->count = 100;
+    App::RewardManager()->ClaimAward(award, true);
+    player.Do("wait 1");
+    EXPECT_EQ(player.Text(kDiamonds), "500");
+    dynamic_cast<MainMenuScreen&>(*UIManager::ScreenManager().CurrentScreen()).ShowQueuedDialog();
+    player.Do("wait 6");
+    EXPECT_EQ(player.Text(kDiamonds), "600");
+}
+
+TEST(Map, ItsPanelsMakeRoomForDialogs) {
+    MapPlayer player;
+    EXPECT_TRUE(player.IsSeen(kLives));
+    player.Do("click Settings");
+    player.Do("wait 1");
+    EXPECT_FALSE(player.IsSeen(kLives));
+    EXPECT_FALSE(player.IsSeen(kDiamonds));
+    player.Do("key Escape");
+    player.Do("wait 1");
+    EXPECT_TRUE(player.IsSeen(kLives));
+    EXPECT_TRUE(player.IsSeen(kDiamonds));
+}
+
+TEST(Map, ALostLifeIsShownWhereverThePlayerIs) {
+    MapPlayer player;
+    player.Do("level 2");
+    player.Do("wait 1");
+    EXPECT_FALSE(player.IsSeen(kLives));
+    LivesController::ShowUsedLiveAnimation(4);
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Text(kLives), "4");
+    player.Do("wait 0.9");
+    EXPECT_EQ(player.Text(kLives), "5") << "as many as there are";
+    player.Do("wait 2");
+    EXPECT_FALSE(player.IsSeen(kLives));
+}
+
+TEST(Map, EpisodesAheadAreLocked) {
+    MapPlayer player(20);
+    player.Do("click Episodes");
+    player.Do("wait 2");
+    auto cards = player.Do("tree EpisodesDialog/Scroll/Cards")["tree"][0]["children"];
+    ASSERT_GE(cards.size(), 3u);
+    EXPECT_EQ(cards.size(), 45u);
+    player.Do("key Escape");
+    player.Do("wait 1");
+    EXPECT_FALSE(player.IsSeen("EpisodesDialog"));
+}

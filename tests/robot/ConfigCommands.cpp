@@ -1,0 +1,43 @@
+// The remote configuration, without a backend.
+
+#include "boot/Main.h"
+#include "engine/base/Error.h"
+#include "engine/base/Files.h"
+#include "engine/scene/FrameLoop.h"
+#include "robot/Robot.h"
+
+namespace {
+
+void AnswerFrom(ConfigFetch& fetch, const Json& reply) {
+    using Success = ConfigFetch::Success;
+    using Failure = ConfigFetch::Failure;
+    fetch.getConfig = [reply](const Success& success, const Failure&) {
+        Answers::Post([success, reply] { success(reply); });
+    };
+    fetch.getEventConfig = [reply](const std::string& type, const Success& success, const Failure&) {
+        const Json* all = FindJson(reply, "params");
+        const Json* entry = all ? FindJson(*all, "Event" + type + "Config") : nullptr;
+        if (entry) Answers::Post([success, config = *entry] { success(config); });
+    };
+}
+
+Robot::Answer GiveConfig(Robot& robot, Words& words) {
+    std::string name = words.Rest("a file with a configuration");
+    auto text = Files::Read(name);
+    if (!text) throw Error("There is no file " + name + ".");
+    std::string error;
+    auto reply = ParseJson(*text, &error);
+    if (!reply) throw Error(name + " is no JSON: " + error);
+    robot.NeedGame();
+    ConfigFetch& fetch = Main::Current().config;
+    AnswerFrom(fetch, *reply);
+    fetch.Begin();
+    robot.Frames(5);
+    if (fetch.HasGivenUp())
+        throw Error("The game hasn't taken it. It needs {\"params\": {\"config_android\": {}}}, and a network.");
+    return {};
+}
+
+const bool kConfigCommands = Robot::Learn("config", &GiveConfig);
+
+}  // namespace

@@ -1,0 +1,65 @@
+#include <gtest/gtest.h>
+
+#include "app/AppControllers.h"
+#include "app/ClearProgressController.h"
+#include "data/AppConfig.h"
+#include "data/SavedGame.h"
+#include "engine/draw/Picture.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/World.h"
+#include "screens/episodes/EpisodesManager.h"
+
+namespace {
+
+struct EpisodesGame : SavedGame {
+    EpisodesGame() {
+        Resources::AddRoot(ASSETS);
+        episodes.Init();
+    }
+    ~EpisodesGame() { Resources::RemoveRoot(ASSETS); }
+
+    EpisodesManager& episodes = *App::EpisodesManager();
+};
+
+}  // namespace
+
+TEST(Episodes, HoldAllLevelsWithoutAGap) {
+    EpisodesGame game;
+    for (int level = 1; level <= AppConfig::LevelCount + 1; ++level)
+        EXPECT_TRUE(game.episodes.EpisodeOf(level)) << level;
+    EXPECT_FALSE(game.episodes.EpisodeOf(0));
+    int id = 0;
+    for (const EpisodeData& episode : game.episodes.Episodes()) {
+        EXPECT_EQ(episode.id, ++id);
+        EXPECT_TRUE(Resources::Load<Picture>("Episodes/" + episode.mainBackgroundName)) << id;
+        if (episode.firstLevel <= AppConfig::LevelCount)
+            EXPECT_TRUE(Resources::Load<Picture>("Episodes/Previews/Episode" + std::to_string(id))) << id;
+    }
+}
+
+TEST(Episodes, FollowOneAnother) {
+    EpisodesGame game;
+    const EpisodesManager& episodes = game.episodes;
+    EXPECT_EQ(episodes.GetNextEpisode(*episodes.EpisodeById(1))->id, 2);
+    EXPECT_EQ(episodes.GetNextEpisode({.id = 99})->id, 1) << "of one that isn't known";
+    EXPECT_FALSE(episodes.GetNextEpisode(episodes.Episodes().back()));
+    EXPECT_TRUE(episodes.IsLastEpisode(episodes.Episodes().back()));
+    EXPECT_FALSE(episodes.IsLastEpisode(episodes.Episodes().front()));
+}
+
+TEST(Episodes, TheCurrentOneWaitsForWhoeverMovesItOn) {
+    EpisodesGame game;
+    int changes = 0;
+    Subscription changed = game.episodes.OnEpisodesChange.Add([&] { ++changes; });
+    game.save->maxDoneLevel.SetValue(20);
+    EXPECT_EQ(game.episodes.CurrentEpisodeId(), 1);
+    game.episodes.SetCurrentEpisodeId(2);
+    EXPECT_EQ(game.episodes.CurrentEpisodeData()->firstLevel, 21);
+    game.episodes.SetCurrentEpisodeId(99);
+    EXPECT_FALSE(game.episodes.CurrentEpisodeData());
+    EXPECT_EQ(changes, 2);
+    game.episodes.UpdateCurrentEpisodeId();
+    EXPECT_EQ(game.episodes.CurrentEpisodeId(), 2);
+    App::Controllers().clearProgress->ClearProgressData();
+    EXPECT_EQ(game.episodes.CurrentEpisodeId(), 1);
+}
