@@ -163,7 +163,6 @@ void MeasureDrawing() {
         bare = std::min(bare, SecondsOf([&] { DrawBare(calls); }));
         drawn = std::min(drawn, SecondsOf(drawBoard));
     }
-    fmt::print("{:.1f} {:.1f}\n", bare*1e6, drawn*1e6);
     Report("drawing a full board, to SDL alone with the same triangles", drawn / bare, {.most = 1.5});
 }
 
