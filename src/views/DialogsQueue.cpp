@@ -4,9 +4,6 @@
 #include <limits>
 
 #include "app/AppPart.h"
-#include "consent/GDPRResolver.h"
-#include "data/AppData.h"
-#include "views/dialogs/NativeDialogPP.h"
 
 APP_PART(MainMenuDialogsQueue);
 APP_PART(HomeScreenDialogsQueue);
@@ -128,15 +125,6 @@ void DialogsQueueBaseController::OnDialogClosed() {
     if (UIManager::IsChangingScreen() || !IsOnItsScreen()) return BreakQueue();
     if (UIManager::DialogManager().DialogsShown() || UIManager::DialogManager().additionalDialogShown) return;
     ShowNextDialog();
-}
-
-// The player's region may have become known only on the way here.
-void MainMenuDialogsQueue::AddLocalDialogs() {
-    queue_.push_back({"BaseDialog", []() -> BaseDialog* {
-                          GDPRResolver& resolver = *Models().resolverGDPR;
-                          if (!resolver.NeedConsentDialog()) return nullptr;
-                          return resolver.ShowAdsConsentDialog();
-                      }});
 }
 
 bool MainMenuDialogsQueue::IsOnItsScreen() const {

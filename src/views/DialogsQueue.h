@@ -64,7 +64,6 @@ private:
 // Of the level map.
 class MainMenuDialogsQueue : public DialogsQueueBaseController {
 protected:
-    void AddLocalDialogs() override;
     bool IsOnItsScreen() const override;
     void OnDialogOpened(const BaseDialog& dialog) override;
 };
