@@ -79,6 +79,10 @@ void DialogsQueueBaseController::Add(Entry entry) {
     if (IsOnItsScreen() && !isHeldBack) ShowDialogs();
 }
 
+void DialogsQueueBaseController::AddDue(std::function<BaseDialog*()> factory) {
+    queue_.push_back({BaseManager::NameOf<BaseDialog>(), std::move(factory)});
+}
+
 void DialogsQueueBaseController::Remove(const std::string& dialog) {
     std::erase_if(queue_, [&](const Entry& entry) { return entry.dialog == dialog; });
 }
@@ -86,7 +90,8 @@ void DialogsQueueBaseController::Remove(const std::string& dialog) {
 void DialogsQueueBaseController::ShowDialogs() {
     if (isRunning_ || UIManager::IsChangingScreen()) return;
     isRunning_ = true;
-    AddLocalDialogs();
+    PrepareStart();
+    OnStart();
     closed_ += UIManager::DialogManager().DialogClosed.Add(this, [this](const std::string&) { OnDialogClosed(); });
     ShowNextDialog();
 }
