@@ -146,6 +146,11 @@ void MainMenuDialogsQueue::OnDialogOpened(const BaseDialog& dialog) {
     if (queue_.empty()) BreakQueue();
 }
 
+void HomeScreenDialogsQueue::AddLocalDialogs() {
+    queue_.clear();
+    if (showDownloadingAllData) queue_.push_back({"BaseDialog", showDownloadingAllData});
+}
+
 bool HomeScreenDialogsQueue::IsOnItsScreen() const {
     return UIManager::ScreenManager().CurrentScreenName() == kHomeScreen;
 }

@@ -66,7 +66,10 @@ protected:
 };
 
 class HomeScreenDialogsQueue : public DialogsQueueBaseController {
+public:
+    std::function<BaseDialog*()> showDownloadingAllData;  // after an update of the game
+
 protected:
-    void AddLocalDialogs() override { queue_.clear(); }
+    void AddLocalDialogs() override;
     bool IsOnItsScreen() const override;
 };
