@@ -90,7 +90,8 @@ void CloudManager::SetPlayerId(const std::string& newId) {
 // What it finds may be a remnant. Then it starts over, once.
 Routine CloudManager::Synchronise() {
     constexpr int kTries = 2;
-    for (int i = 0; i < kTries; ++i) {
+    found_ = Found::Nothing;
+    for (int i = 0; i < kTries && Cloud().IsReachable(); ++i) {
         found_ = Found::Player;
         if (!HasIdentity()) co_yield InitCloud();
         if (found_ == Found::Player) co_yield ReadProgress();

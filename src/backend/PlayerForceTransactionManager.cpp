@@ -1,7 +1,6 @@
 #include "backend/PlayerForceTransactionManager.h"
 
 #include <algorithm>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -10,7 +9,6 @@
 #include "backend/ParseDB.h"
 #include "backend/store/StoredData.h"
 #include "engine/base/Log.h"
-#include "engine/base/Store.h"
 
 APP_PART(PlayerForceTransactionManager);
 
@@ -44,8 +42,8 @@ void PlayerForceTransactionManager::Ask() {
     if (!Backend().IsRowOurs()) return;
     Backend().Db().FindForceTransactions(
         Backend().playerId,
-        [self = Ref(this)](const std::optional<std::vector<PlayerForceTransaction>>& transactions) {
-            if (self && transactions) self->OnForceTransactionsReceived(*transactions);
+        [self = Ref(this)](const std::vector<PlayerForceTransaction>& transactions) {
+            if (self && !transactions.empty()) self->OnForceTransactionsReceived(transactions);
         },
         [] { Log::Info("PlayerForceTransactionManager => OnForceTransactionsReceivedError"); });
 }

@@ -1,9 +1,10 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/scene/Event.h"
 #include "engine/scene/Ref.h"
 
-struct BatchResponse;
 struct PlayerForceTransaction;
 
 // Applies the corrections that the backend has for this player, each once, and has them deleted there.

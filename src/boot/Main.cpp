@@ -51,6 +51,7 @@
 #include "screens/lives/LivesController.h"
 #include "screens/panels/CoinsPanelView.h"
 #include "screens/panels/LivesPanelView.h"
+#include "screens/road/DueDialogs.h"
 #include "screens/road/LevelModeController.h"
 #include "shop/gifts/BatchDialogQueue.h"
 #include "views/DialogBackgroundTransparency.h"
@@ -244,6 +245,7 @@ void Main::OnStart() {
     MakePanel<CoinsPanelView>();
     MakePanel<LivesPanelView>();
     MakePanel<LevelMapStarsChestView>();
+    DueDialogs::Init();
     UIManager::ForceChangeToScreen<HomeScreen>();
 }
 

@@ -4,9 +4,6 @@
 #include <limits>
 
 #include "app/AppPart.h"
-#include "consent/GDPRResolver.h"
-#include "data/AppData.h"
-#include "views/dialogs/NativeDialogPP.h"
 
 APP_PART(MainMenuDialogsQueue);
 APP_PART(HomeScreenDialogsQueue);
@@ -82,6 +79,10 @@ void DialogsQueueBaseController::Add(Entry entry) {
     if (IsOnItsScreen() && !isHeldBack) ShowDialogs();
 }
 
+void DialogsQueueBaseController::AddDue(std::function<BaseDialog*()> factory) {
+    queue_.push_back({BaseManager::NameOf<BaseDialog>(), std::move(factory)});
+}
+
 void DialogsQueueBaseController::Remove(const std::string& dialog) {
     std::erase_if(queue_, [&](const Entry& entry) { return entry.dialog == dialog; });
 }
@@ -89,7 +90,8 @@ void DialogsQueueBaseController::Remove(const std::string& dialog) {
 void DialogsQueueBaseController::ShowDialogs() {
     if (isRunning_ || UIManager::IsChangingScreen()) return;
     isRunning_ = true;
-    AddLocalDialogs();
+    PrepareStart();
+    OnStart();
     closed_ += UIManager::DialogManager().DialogClosed.Add(this, [this](const std::string&) { OnDialogClosed(); });
     ShowNextDialog();
 }
@@ -125,15 +127,6 @@ void DialogsQueueBaseController::OnDialogClosed() {
     ShowNextDialog();
 }
 
-// The player's region may have become known only on the way here.
-void MainMenuDialogsQueue::AddLocalDialogs() {
-    queue_.push_back({"BaseDialog", []() -> BaseDialog* {
-                          GDPRResolver& resolver = *Models().resolverGDPR;
-                          if (!resolver.NeedConsentDialog()) return nullptr;
-                          return resolver.ShowAdsConsentDialog();
-                      }});
-}
-
 bool MainMenuDialogsQueue::IsOnItsScreen() const {
     return UIManager::ScreenManager().CurrentScreenName() == kMapScreen;
 }
@@ -144,11 +137,6 @@ void MainMenuDialogsQueue::OnDialogOpened(const BaseDialog& dialog) {
     if (isOffer(TypeName(dialog)))
         while (!queue_.empty() && isOffer(queue_.front().dialog)) queue_.erase(queue_.begin());
     if (queue_.empty()) BreakQueue();
-}
-
-void HomeScreenDialogsQueue::AddLocalDialogs() {
-    queue_.clear();
-    if (showDownloadingAllData) queue_.push_back({"BaseDialog", showDownloadingAllData});
 }
 
 bool HomeScreenDialogsQueue::IsOnItsScreen() const {

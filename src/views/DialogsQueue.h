@@ -25,6 +25,10 @@ public:
         Remove(BaseManager::NameOf<D>());
     }
 
+    // At every start of the queue, when what may be due is added. It has no name and comes last, see GetPriority.
+    Event<> OnStart;
+    void AddDue(std::function<BaseDialog*()> factory);
+
     void ShowDialogs();  // the screen is ready
     void BreakQueue();   // what waits stays
     bool IsRunning() const { return isRunning_; }
@@ -39,7 +43,7 @@ protected:
         std::function<BaseDialog*()> open;
     };
 
-    virtual void AddLocalDialogs() {}  // that the queue itself looks after, at every start
+    virtual void PrepareStart() {}
     virtual bool IsOnItsScreen() const = 0;
     virtual void OnDialogOpened(const BaseDialog& /*dialog*/) {}
 
@@ -60,16 +64,12 @@ private:
 // Of the level map.
 class MainMenuDialogsQueue : public DialogsQueueBaseController {
 protected:
-    void AddLocalDialogs() override;
     bool IsOnItsScreen() const override;
     void OnDialogOpened(const BaseDialog& dialog) override;
 };
 
 class HomeScreenDialogsQueue : public DialogsQueueBaseController {
-public:
-    std::function<BaseDialog*()> showDownloadingAllData;  // after an update of the game
-
 protected:
-    void AddLocalDialogs() override;
+    void PrepareStart() override { queue_.clear(); }
     bool IsOnItsScreen() const override;
 };

@@ -118,13 +118,15 @@ TEST(CloudManager, AChoiceIsNotAskedForAgain) {
     game.Win(3);
     game.Sync();
     game.PlayElsewhere(8, 900);
+    int asked = 0;
+    game.Cloud().EventChooseProgress.Add(nullptr, [&] { ++asked; });
     game.Sync();
     game.tables.delay = 1;
     game.Cloud().StartSync(false);
     game.Pass(0.5f);
-    game.Cloud().Manager().ApplyLocalData(PlayerData(*game.Cloud().cachedServerProgress));
+    game.Cloud().Manager().ApplyLocalData(*game.Cloud().cachedServerProgress);
     game.Pass(10);
-    EXPECT_FALSE(game.Cloud().cachedServerProgress);
+    EXPECT_EQ(asked, 1);
     EXPECT_EQ(game.Player()["maxDoneLevel"], 3);
 }
 

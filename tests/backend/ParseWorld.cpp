@@ -78,7 +78,7 @@ Json ParseTables::Handle(const std::string& method, const std::string& path, con
         for (const Json& one : body["requests"]) {
             std::string inner = one["path"].get<std::string>().substr(std::string("/parse/").size());
             Json reply = Handle(one["method"], inner, one.value("body", Json()));
-            results.push_back(reply.is_null() ? Json{{"error", {{"code", 101}}}} : Json{{"success", reply}});
+            results.push_back(reply.is_null() ? Json{{"error", {{"code", 1}}}} : Json{{"success", reply}});
         }
         return results;
     }
@@ -89,6 +89,7 @@ Json ParseTables::Handle(const std::string& method, const std::string& path, con
     bool isFunction = path.starts_with("functions/");
     asked.push_back(isFunction ? name : method + " " + name);
     if (onAsked) onAsked(asked.back());
+    if (asked.back() == refused) return {};
     if (isFunction) return Call(name, body);
     if (method == "GET") return Find(name, rest);
     if (method == "POST") return {{"objectId", Add(name, body)}, {"createdAt", "2024-12-20T18:00:00.000Z"}};

@@ -20,6 +20,7 @@ public:
     std::map<std::string, std::map<std::string, Json>> classes;
     float delay = 0.1f;                               // seconds until an answer; the game gives up earlier than some
     bool isLost = false;                              // no request gets there
+    std::string refused;                              // a request that fails, as it stands in `asked`
     std::vector<std::string> asked;                   // "PUT Player", "isDeviceIFAinDB"
     std::function<void(const std::string&)> onAsked;  // before it is handled
 

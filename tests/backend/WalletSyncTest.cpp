@@ -82,15 +82,21 @@ TEST(WalletSync, ADiamondEarnedOfflineCountsOnce) {
 TEST(WalletSync, AnAnswerThatComesTooLateChangesNothing) {
     for (float delay : {14.0f, 16.0f}) {
         SCOPED_TRACE(delay);
-        Purse purse;
-        purse.tables.delay = delay;
-        purse.Wallet().AddDiamonds(50);
-        purse.Pass(40);
-        purse.Use(20);
-        purse.Pass(40);
         bool isTooLate = delay > 15;
+        Purse purse;
+        auto whileWritesAreSlow = [&](const std::function<void()>& act) {
+            purse.tables.onAsked = [&](const std::string& asked) {
+                purse.tables.delay = asked == "PUT Player" ? delay : 0.1f;
+            };
+            act();
+            purse.Pass(20);
+            purse.tables.onAsked = nullptr;
+            purse.tables.delay = 0.1f;
+        };
+        whileWritesAreSlow([&] { purse.Wallet().AddDiamonds(50); });
+        purse.ExpectBoth(550);
+        whileWritesAreSlow([&] { purse.Use(20); });
         EXPECT_THAT(purse.results, ElementsAre(isTooLate ? Error : Success));
-        purse.tables.delay = 0.1f;
         purse.ExpectBoth(isTooLate ? 550 : 530);
     }
 }

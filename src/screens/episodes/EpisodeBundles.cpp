@@ -31,9 +31,9 @@ bool IsOnline() { return Device::NetworkReachable() != NetworkReach::None; }
 void EpisodeBundles::Init() {
     isChecking_ = true;
     BundlesDataScriptableObject::Instance().InitEvent.Add(this, [this] { isChecking_ = false; });
-    App::Controllers().homeScreenDialogsQueue->showDownloadingAllData = [this] {
-        return ShowDownloadingAllDataDialog();
-    };
+    App::Controllers().homeScreenDialogsQueue->OnStart.Add(this, [this] {
+        App::Controllers().homeScreenDialogsQueue->AddDue([this] { return ShowDownloadingAllDataDialog(); });
+    });
     App::Controllers().locations->OnLocationPlayStarted.Add(this, [this](const auto&) { LoadAssetBundles(); });
 }
 

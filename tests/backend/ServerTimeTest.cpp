@@ -1,0 +1,67 @@
+#include "backend/ServerTime.h"
+
+#include <gtest/gtest.h>
+
+#include "ParseWorld.h"
+#include "engine/base/Device.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/SceneObject.h"
+
+namespace {
+
+const Date kBackendTime(2024, 12, 20, 18, 0, 0, 0, DateKind::Utc);
+
+struct TimedGame : ParseWorld {
+    // The device's clock is an hour ahead.
+    TimedGame() {
+        Clock::SetDate(kBackendTime + TimeSpan::FromHours(1));
+        SceneObject::Create("[ServerTime]").Add<ServerTime>();
+    }
+    static void Leave(double seconds) {
+        Scene::NotifyPause(true);
+        Clock::PassDate(TimeSpan::FromSeconds(seconds));
+        Scene::NotifyPause(false);
+        Scene::NotifyFocus(true);
+    }
+    static double Ahead() { return (ServerTime::UtcNow() - kBackendTime).TotalSeconds(); }
+};
+
+}  // namespace
+
+TEST(ServerTime, IsTheBackendsAsSoonAsThatAnswers) {
+    TimedGame game;
+    game.tables.isLost = true;
+    game.Pass(3);
+    EXPECT_FALSE(ServerTime::IsUpdated());
+    EXPECT_NEAR(game.Ahead(), 3603, 1);
+    game.tables.isLost = false;
+    game.Pass(4);
+    EXPECT_TRUE(ServerTime::IsUpdated());
+    EXPECT_LT(game.Ahead(), 4);
+}
+
+TEST(ServerTime, CountsAnAbsenceWithoutANetworkOnce) {
+    TimedGame game;
+    game.Pass(1);
+    Device::SetNetwork(NetworkReach::None);
+    double before = game.Ahead();
+    game.Leave(600);
+    game.Pass(20);
+    EXPECT_NEAR(game.Ahead(), before + 620, 1);
+}
+
+TEST(ServerTime, AnAnswerFromBeforeAnAbsenceIsOutdated) {
+    TimedGame game;
+    game.Pass(1);
+    game.tables.delay = 2;
+    game.tables.asked.clear();
+    game.Leave(0);
+    game.Pass(1);
+    game.tables.isLost = true;  // from now on
+    game.Leave(600);
+    game.Pass(1.5f);
+    EXPECT_FALSE(ServerTime::IsUpdated());
+    EXPECT_EQ(game.tables.Count("timestamp"), 1);
+    game.Pass(3);
+    EXPECT_GT(game.Ahead(), 600);
+}
