@@ -54,6 +54,7 @@
 #include "screens/road/LevelModeController.h"
 #include "shop/gifts/BatchDialogQueue.h"
 #include "views/DialogBackgroundTransparency.h"
+#include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
 
@@ -224,6 +225,10 @@ void Main::InitCloud() {
         cloud.isUserInsideGDPRRegion = App::Models().resolverGDPR->IsGDPRUser();
     cloud.EventAddSomeBatch.Add(this, [](const std::string& text) { App::Models().user->OnTakeGift(text); });
     cloud.EventGetScoreData.Add(this, [] { App::Controllers().scores->OnGetScoreEventHandler(); });
+    cloud.EventChooseProgress.Add(this, [] {
+        App::Controllers().mainMenuDialogsQueue->AddProgressChoice();
+        App::Controllers().homeScreenDialogsQueue->AddProgressChoice();
+    });
     cloud.Manager().DataLoaded.Add(this, [this] { DataLoadedHandler(); });
     cloud.Manager().OnNewPlayerId.Add(this, [this](const std::string&) { OnChangePlayerId(); });
     App::SaveData().SubscribeForCloud();

@@ -4,6 +4,8 @@
 #include <limits>
 
 #include "app/AppPart.h"
+#include "backend/CloudManager.h"
+#include "views/dialogs/LoadProgressDialog.h"
 
 APP_PART(MainMenuDialogsQueue);
 APP_PART(HomeScreenDialogsQueue);
@@ -89,6 +91,24 @@ void DialogsQueueBaseController::ShowDialogs() {
     AddLocalDialogs();
     closed_ += UIManager::DialogManager().DialogClosed.Add(this, [this](const std::string&) { OnDialogClosed(); });
     ShowNextDialog();
+}
+
+void DialogsQueueBaseController::AddProgressChoice() {
+    if (!VellCloudHelper::Cloud().cachedServerProgress) return;
+    Add<LoadProgressDialog>([]() -> LoadProgressDialog* {
+        auto progress = VellCloudHelper::Cloud().cachedServerProgress;
+        auto* dialog = progress ? UIManager::OpenDialog<LoadProgressDialog>() : nullptr;
+        if (!dialog) return nullptr;
+        dialog->apply = [progress](bool isLocal) {
+            CloudManager& manager = VellCloudHelper::Cloud().Manager();
+            if (isLocal)
+                manager.ApplyLocalData(*progress);
+            else
+                manager.ApplyServerData(*progress, true);
+        };
+        dialog->Initialize(*progress);
+        return dialog;
+    });
 }
 
 void DialogsQueueBaseController::BreakQueue() {

@@ -25,8 +25,9 @@ public:
         Remove(BaseManager::NameOf<D>());
     }
 
-    void ShowDialogs();  // the screen is ready
-    void BreakQueue();   // what waits stays
+    void ShowDialogs();        // the screen is ready
+    void BreakQueue();         // what waits stays
+    void AddProgressChoice();  // if there is one: the player has gone on with another game elsewhere
     bool IsRunning() const { return isRunning_; }
     bool isHeldBack = false;  // its screen is busy: what is added waits for ShowDialogs
 
@@ -60,12 +61,16 @@ private:
 // Of the level map.
 class MainMenuDialogsQueue : public DialogsQueueBaseController {
 protected:
+    void AddLocalDialogs() override { AddProgressChoice(); }
     bool IsOnItsScreen() const override;
     void OnDialogOpened(const BaseDialog& dialog) override;
 };
 
 class HomeScreenDialogsQueue : public DialogsQueueBaseController {
 protected:
-    void AddLocalDialogs() override { queue_.clear(); }
+    void AddLocalDialogs() override {
+        queue_.clear();
+        AddProgressChoice();
+    }
     bool IsOnItsScreen() const override;
 };

@@ -7,6 +7,7 @@
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "app/ClearProgressController.h"
+#include "backend/VellCloudMain.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -27,6 +28,7 @@ void EpisodesManager::Init() {
     if (file) ReadJson(file->text, episodes_);
     UpdateCurrentEpisodeId();
     App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { UpdateCurrentEpisodeId(); });
+    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this] { UpdateCurrentEpisodeId(); });
 }
 
 const EpisodeData* EpisodesManager::EpisodeById(int id) const {
