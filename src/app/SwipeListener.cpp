@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/scene/Scene.h"
 
 namespace {
 
@@ -19,13 +20,14 @@ float SwipeListener::ClickDistance() { return LocConfig::kCellSize / 8; }
 
 void SwipeListener::OnPointerDown(const PointerEvent& event) {
     isLocked_ = false;
+    Scene::Resume(*this);
     pointer_ = event.id;
     startTouchPosition_ = event.world;
     FieldActionEvent();
 }
 
 void SwipeListener::OnFrame() {
-    if (isLocked_) return;
+    if (isLocked_) return Component::OnFrame();
     for (const PointerState& pointer : Input::Pointers())
         if (pointer.id == pointer_) Evaluate(Camera::Main()->ScreenToWorld(pointer.position), false);
 }

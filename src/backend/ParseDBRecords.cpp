@@ -14,13 +14,13 @@ using Forms = ParseForms;
 
 namespace {
 
-VellCloudMain& Cloud() { return VellCloudHelper::Cloud(); }
+VellCloudMain& RecordsCloud() { return VellCloudHelper::Cloud(); }
 int SessionCount() { return App::SaveData().sessionCount.Value(); }
 Json InstallDate() { return StringUtil::ToParseDateFormat(App::SaveData().installDate.Value()); }
 
 void AddDiamondsLeft(Json& row) {
-    Forms::Add(row, "diamondsLeft", Cloud().Diamonds().virtDiamondsCount);
-    Forms::Add(row, "realDiamondsLeft", Cloud().Diamonds().realDiamondCount);
+    Forms::Add(row, "diamondsLeft", RecordsCloud().Diamonds().virtDiamondsCount);
+    Forms::Add(row, "realDiamondsLeft", RecordsCloud().Diamonds().realDiamondCount);
 }
 
 std::vector<Json> ScoreRequests(const std::vector<LevelScoreData>& scores, bool asNew) {
@@ -29,7 +29,7 @@ std::vector<Json> ScoreRequests(const std::vector<LevelScoreData>& scores, bool 
         if (level.scores == 0) continue;
         Json row = {{"levelNum", level.levelNum},
                     {"scores", level.scores},
-                    {"version", Cloud().gameVersion},
+                    {"version", RecordsCloud().gameVersion},
                     {"sessionNum", SessionCount()}};
         Forms::AddPlayerPointer(row);
         requests.push_back(asNew || level.lvlID.empty() ? Forms::PostRequest("LevelData", std::move(row))
@@ -135,7 +135,7 @@ void ParseDB::SaveErrorData(int version, const std::string& message, std::option
     if (description) row["description"] = *description;
     row["platform"] = Forms::GetPlatformNum();
     row["sessionNum"] = SessionCount();
-    SaveRow("SaveErrorData", Cloud().isDevBuild ? "ErrorsDev" : "Errors", row);
+    SaveRow("SaveErrorData", RecordsCloud().isDevBuild ? "ErrorsDev" : "Errors", row);
 }
 
 void ParseDB::SaveCollectedFoodParts(int collectedFoodParts) {
@@ -144,7 +144,7 @@ void ParseDB::SaveCollectedFoodParts(int collectedFoodParts) {
     row["CollectedFoodParts"] = collectedFoodParts;
     row["sessionNum"] = SessionCount();
     row["platform"] = Forms::GetPlatformNum();
-    row["isPaid"] = Cloud().wasAnyPurchase;
+    row["isPaid"] = RecordsCloud().wasAnyPurchase;
     SaveRow("SaveCollectedFoodParts", "FeedingCollectedFoodParts", row);
 }
 
@@ -171,9 +171,9 @@ void ParseDB::LogDecoration(int level, const std::string& objectName, const std:
                 {{"playerId", Forms::PlayerPointer()},
                  {"levelNum", level},
                  {"version", BuildConfig::Instance().Version()},
-                 {"maxDoneLevel", Cloud().MaxDoneLevel()},
+                 {"maxDoneLevel", RecordsCloud().MaxDoneLevel()},
                  {"installDate", InstallDate()},
-                 {"isPaid", Cloud().wasAnyPurchase},
+                 {"isPaid", RecordsCloud().wasAnyPurchase},
                  {"itemName", objectName},
                  {"currencyType", currencyType},
                  {"price", price},
@@ -192,7 +192,7 @@ void ParseDB::LogNotEnoughSpace(const std::string& objectId, bool noSpace,
         return parse_.Put("NoSpace", objectId, {{"noSpace", noSpace}}, [=](const Json&) { tell(objectId); }, {});
     Json row = Json::object();
     Forms::AddPlayerPointer(row);
-    if (!Cloud().currentDevice.empty()) row["deviceId"] = Forms::DevicePointer();
+    if (!RecordsCloud().currentDevice.empty()) row["deviceId"] = Forms::DevicePointer();
     if (row.empty()) return;
     auto create = [this, tell, row, noSpace](const std::string&) {
         Json created = row;

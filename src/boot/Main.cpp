@@ -51,10 +51,10 @@
 #include "screens/lives/LivesController.h"
 #include "screens/panels/CoinsPanelView.h"
 #include "screens/panels/LivesPanelView.h"
+#include "screens/road/DueDialogs.h"
 #include "screens/road/LevelModeController.h"
 #include "shop/gifts/BatchDialogQueue.h"
 #include "views/DialogBackgroundTransparency.h"
-#include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
 
@@ -225,10 +225,6 @@ void Main::InitCloud() {
         cloud.isUserInsideGDPRRegion = App::Models().resolverGDPR->IsGDPRUser();
     cloud.EventAddSomeBatch.Add(this, [](const std::string& text) { App::Models().user->OnTakeGift(text); });
     cloud.EventGetScoreData.Add(this, [] { App::Controllers().scores->OnGetScoreEventHandler(); });
-    cloud.EventChooseProgress.Add(this, [] {
-        App::Controllers().mainMenuDialogsQueue->AddProgressChoice();
-        App::Controllers().homeScreenDialogsQueue->AddProgressChoice();
-    });
     cloud.Manager().DataLoaded.Add(this, [this] { DataLoadedHandler(); });
     cloud.Manager().OnNewPlayerId.Add(this, [this](const std::string&) { OnChangePlayerId(); });
     App::SaveData().SubscribeForCloud();
@@ -245,6 +241,7 @@ void Main::OnStart() {
     MakePanel<CoinsPanelView>();
     MakePanel<LivesPanelView>();
     MakePanel<LevelMapStarsChestView>();
+    DueDialogs::Init();
     UIManager::ForceChangeToScreen<HomeScreen>();
 }
 

@@ -7,5 +7,5 @@
 class DevicePlatform {
 public:
     static std::string Name();
-    static bool IsIos() { return Name() == "iOS"; }
+    static bool IsIos();
 };

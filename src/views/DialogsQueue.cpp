@@ -4,8 +4,6 @@
 #include <limits>
 
 #include "app/AppPart.h"
-#include "backend/CloudManager.h"
-#include "views/dialogs/LoadProgressDialog.h"
 
 APP_PART(MainMenuDialogsQueue);
 APP_PART(HomeScreenDialogsQueue);
@@ -81,6 +79,10 @@ void DialogsQueueBaseController::Add(Entry entry) {
     if (IsOnItsScreen() && !isHeldBack) ShowDialogs();
 }
 
+void DialogsQueueBaseController::AddDue(std::function<BaseDialog*()> factory) {
+    queue_.push_back({BaseManager::NameOf<BaseDialog>(), std::move(factory)});
+}
+
 void DialogsQueueBaseController::Remove(const std::string& dialog) {
     std::erase_if(queue_, [&](const Entry& entry) { return entry.dialog == dialog; });
 }
@@ -88,27 +90,10 @@ void DialogsQueueBaseController::Remove(const std::string& dialog) {
 void DialogsQueueBaseController::ShowDialogs() {
     if (isRunning_ || UIManager::IsChangingScreen()) return;
     isRunning_ = true;
-    AddLocalDialogs();
+    PrepareStart();
+    OnStart();
     closed_ += UIManager::DialogManager().DialogClosed.Add(this, [this](const std::string&) { OnDialogClosed(); });
     ShowNextDialog();
-}
-
-void DialogsQueueBaseController::AddProgressChoice() {
-    if (!VellCloudHelper::Cloud().cachedServerProgress) return;
-    Add<LoadProgressDialog>([]() -> LoadProgressDialog* {
-        auto progress = VellCloudHelper::Cloud().cachedServerProgress;
-        auto* dialog = progress ? UIManager::OpenDialog<LoadProgressDialog>() : nullptr;
-        if (!dialog) return nullptr;
-        dialog->apply = [progress](bool isLocal) {
-            CloudManager& manager = VellCloudHelper::Cloud().Manager();
-            if (isLocal)
-                manager.ApplyLocalData(*progress);
-            else
-                manager.ApplyServerData(*progress, true);
-        };
-        dialog->Initialize(*progress);
-        return dialog;
-    });
 }
 
 void DialogsQueueBaseController::BreakQueue() {

@@ -25,9 +25,12 @@ public:
         Remove(BaseManager::NameOf<D>());
     }
 
-    void ShowDialogs();        // the screen is ready
-    void BreakQueue();         // what waits stays
-    void AddProgressChoice();  // if there is one: the player has gone on with another game elsewhere
+    // At every start of the queue, when what may be due is added. It has no name and comes last, see GetPriority.
+    Event<> OnStart;
+    void AddDue(std::function<BaseDialog*()> factory);
+
+    void ShowDialogs();  // the screen is ready
+    void BreakQueue();   // what waits stays
     bool IsRunning() const { return isRunning_; }
     bool isHeldBack = false;  // its screen is busy: what is added waits for ShowDialogs
 
@@ -40,7 +43,7 @@ protected:
         std::function<BaseDialog*()> open;
     };
 
-    virtual void AddLocalDialogs() {}  // that the queue itself looks after, at every start
+    virtual void PrepareStart() {}
     virtual bool IsOnItsScreen() const = 0;
     virtual void OnDialogOpened(const BaseDialog& /*dialog*/) {}
 
@@ -61,16 +64,12 @@ private:
 // Of the level map.
 class MainMenuDialogsQueue : public DialogsQueueBaseController {
 protected:
-    void AddLocalDialogs() override { AddProgressChoice(); }
     bool IsOnItsScreen() const override;
     void OnDialogOpened(const BaseDialog& dialog) override;
 };
 
 class HomeScreenDialogsQueue : public DialogsQueueBaseController {
 protected:
-    void AddLocalDialogs() override {
-        queue_.clear();
-        AddProgressChoice();
-    }
+    void PrepareStart() override { queue_.clear(); }
     bool IsOnItsScreen() const override;
 };

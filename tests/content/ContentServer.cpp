@@ -168,7 +168,8 @@ void ContentServer::Serve(int peer) {
 
 void ContentServer::Answer(SSL* tls, const std::string& path) {
     Rule rule = TakeRule(path);
-    const fs::path file = fs::weakly_canonical(Served() / path.substr(path.find_first_not_of('/')));
+    const fs::path file =
+        fs::weakly_canonical(Served() / path.substr(std::min(path.find_first_not_of('/'), path.size())));
     bool isServed = file.string().starts_with(Served().string() + "/") && fs::is_regular_file(file);
     std::string content = isServed ? Files::Read(file).value_or("") : "There is no " + path;
     std::string head = std::string("HTTP/1.1 ") + (isServed ? "200 OK" : "404 Not Found") +

@@ -61,6 +61,7 @@ void MakePromotion(const std::string& game, const fs::path& served) {
         Replace(drawing, R"(width="1000" height="1000")",
                 "width=\"" + std::to_string(width) + "\" height=\"" + std::to_string(height) + "\"");
         const fs::path file = served / (game + name);
+        if (width == height) Replace(drawing, "0 0 1000 1000", "210 210 580 580");
         WriteFile(served / "drawing.svg", drawing);
         RunCommand("rsvg-convert -o " + Quoted(file) + " " + Quoted(served / "drawing.svg"));
         if (file.extension() == ".jpg") Bitmap::Load(file).SaveJpg(file);

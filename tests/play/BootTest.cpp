@@ -2,9 +2,16 @@
 
 #include <gtest/gtest.h>
 
+#include "app/App.h"
 #include "backend/VellCloudMain.h"
 #include "boot/Main.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/ServerConfigGameData.h"
+#include "data/config/CashedParseEventConfig.h"
 #include "engine/base/Device.h"
+#include "engine/base/Files.h"
+#include "engine/base/Folder.h"
 #include "robot/Robot.h"
 
 namespace {
@@ -68,4 +75,24 @@ TEST(Boot, CountsTheDaysOfAPlayer) {
     EXPECT_EQ(VellCloudMain::Instance().daysActive, 1);
     EXPECT_TRUE(VellCloudMain::Instance().syncDaysActive);
     EXPECT_EQ(robot.Do("get cloud.daysActive")["value"], 1);
+}
+
+TEST(Boot, EveryOwnerTakesItsPartOfTheConfiguration) {
+    Json sample = ParseJson(*Files::Read(LEVELS "/../tools/backend/config.json")).value();
+    sample["params"].erase("FileStorageConfig");  // nothing is to be fetched
+    Folder folder;
+    Files::Write(folder / "config.json", JsonText(sample));
+    StartedGame game;
+    int errors = 0;
+    auto count = [](void* sum, const LogMessage& message) {
+        *static_cast<int*>(sum) += message.kind == LogKind::Error || message.kind == LogKind::Exception;
+    };
+    int listening = Log::Listen(count, &errors);
+    EXPECT_EQ(game.robot.Do("config " + (folder / "config.json"))["ok"], true);
+    Log::StopListening(listening);
+    EXPECT_EQ(errors, 0);
+    EXPECT_EQ(App::Models().remoteConfig->DefaultBoosterCount(BoosterType::SwapBooster), 2);
+    EXPECT_EQ(AppConfig::RewardedAdConfigData().Get(RewardedAd::LevelMap)->reward, 50);
+    EXPECT_TRUE(App::Models().adsConfig->gameoverAdsData);
+    EXPECT_EQ(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()->enabled, true);
 }

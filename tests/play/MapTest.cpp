@@ -3,7 +3,12 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ads/AdsController.h"
 #include "app/App.h"
+#include "app/AppControllers.h"
+#include "data/AppConfig.h"
+#include "data/config/RewardedAdConfigData.h"
+#include "engine/base/Device.h"
 #include "robot/Robot.h"
 #include "screens/lives/LivesController.h"
 #include "screens/map/MainMenuScreen.h"
@@ -47,6 +52,29 @@ TEST(Map, DiamondsCountWhenTheyHaveLanded) {
     dynamic_cast<MainMenuScreen&>(*UIManager::ScreenManager().CurrentScreen()).ShowQueuedDialog();
     player.Do("wait 6");
     EXPECT_EQ(player.Text(kDiamonds), "600");
+}
+
+TEST(Map, AVideoBringsDiamondsOnce) {
+    MapPlayer player;
+    EXPECT_FALSE(player.IsSeen("Offers/Video")) << "nobody offers one";
+    AppConfig::RewardedAdConfigData() =
+        RewardedAdConfigData(Json::parse(R"({"levelMap": {"startLevel": 1, "count": 3, "reward": 50}})"));
+    player.Do("service network on");
+    App::Controllers().ads->Initialize();
+    player.Do("level 2");
+    player.Do("click Pause");
+    player.Do("wait 0.5");
+    player.Do("click PausePanel/Home");
+    player.Do("wait 4");
+    EXPECT_EQ(player.Text("Offers/Video/Pill/Text"), "+50");
+    player.Do("click Offers/Video");
+    player.Do("wait 8");
+    player.Do("click BatchDialog/Panel/Thanks");
+    player.Do("wait 8");
+    EXPECT_EQ(player.Text(kDiamonds), "550");
+    EXPECT_FALSE(player.IsSeen("Offers/Video"));
+    AppConfig::RewardedAdConfigData() = {};
+    Device::SetNetwork({});
 }
 
 TEST(Map, ItsPanelsMakeRoomForDialogs) {

@@ -51,6 +51,9 @@ void Cache::ForgetUnused() const {
     if (!fs::exists(folder_)) return;
     const auto oldest = fs::file_time_type::clock::now() - std::chrono::hours(24 * 60);
     for (const fs::directory_entry& entry : fs::directory_iterator(folder_)) {
+        const std::string name = entry.path().filename();
+        const bool isHash = name.find_first_not_of("0123456789abcdef") == std::string::npos;
+        if (!isHash && !name.starts_with("new-")) continue;  // the game keeps its downloads here, too
         std::error_code ignored;
         const fs::file_time_type date = entry.last_write_time(ignored);
         if (!ignored && date < oldest) fs::remove_all(entry.path(), ignored);

@@ -78,6 +78,7 @@ bool BaseArmor::UndetectableKill(ElementType) {
 void BaseArmor::SetHp(int hp) {
     if (hp == hp_) return;
     hp_ = hp;
+    if (element->renderer) element->renderer->UpdateHp();
     OnHpChanged(hp);
 }
 

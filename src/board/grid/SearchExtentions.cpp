@@ -18,8 +18,12 @@ std::vector<Ref<Element>> SearchExtentions::AllOn(const LocationGrid& grid, Laye
 
 std::vector<Ref<Element>> SearchExtentions::FindElements(const LocationGrid& grid, std::vector<ElementType> types,
                                                          Layer layer) {
-    std::vector<Ref<Element>> found = AllOn(grid, layer);
-    std::erase_if(found, [&](const Ref<Element>& one) { return std::ranges::find(types, one->type) == types.end(); });
+    std::vector<Ref<Element>> found;
+    for (Point point : grid.GetEnumerable(layer)) {
+        const Ref<Element>& one = grid[point];
+        if (one && std::ranges::find(types, one->type) != types.end() && !TestExtentions::IsInvisible(grid, point))
+            found.push_back(one);
+    }
     return found;
 }
 

@@ -17,6 +17,7 @@
 #include "board/pieces/GridSizer.h"
 #include "effects/view/SortingHelper.h"
 #include "engine/draw/Sprite.h"
+#include "engine/scene/Scene.h"
 #include "rules/level/Location.h"
 
 namespace {
@@ -61,6 +62,7 @@ void ERenderer::SetIsSpriteEnabled(bool enabled) {
 
 void ERenderer::AddVisibilityCondition(std::function<bool()> condition) {
     visibilityConditions_.push_back(std::move(condition));
+    Scene::Resume(*this);
     UpdateVisibility();
 }
 
@@ -129,8 +131,11 @@ void ERenderer::OnAdd() {
 }
 
 void ERenderer::OnFrame() {
+    if (visibilityConditions_.empty()) return Component::OnFrame();
     UpdateVisibility();
-    UpdateHp();
 }
 
-void ERenderer::OnDisable() { visibilityConditions_.clear(); }
+void ERenderer::OnDisable() {
+    visibilityConditions_.clear();
+    UpdateVisibility();
+}

@@ -15,15 +15,14 @@
 class ABTestingModel : public Referable {
 public:
     using Groups = OrderedMap<int, int>;  // by the test's id
-
     using Success = std::function<void(const Groups&)>;
     using Failure = std::function<void(const std::string& error)>;
+
+    ABTestingModel();
 
     // The backend. While it doesn't answer, the saved groups hold and no new ones are drawn.
     std::function<void(const Success&, const Failure&)> getUserGroups;
     std::function<void(int testId, int group)> addABGroup;
-
-    ABTestingModel();
 
     bool ignoreABTestConfig = false;  // the game has started without a network: groups stay until the next run
     Event<> OnSyncWithParse;          // the backend's groups have come

@@ -66,6 +66,12 @@ Bundle* FindBundle(const std::string& address) {
     return found == allBundles.end() ? nullptr : &*found;
 }
 
+// None once the list was read anew without it.
+Bundle* BundleNamed(const std::string& name) {
+    auto found = std::ranges::find(allBundles, name, &Bundle::name);
+    return found == allBundles.end() ? nullptr : &*found;
+}
+
 bool IsBuiltIn(const std::string& address) {
     return Resources::TryLoad<Picture>(address) || Resources::TryLoad<TextFile>(address);
 }
@@ -108,8 +114,8 @@ std::string CheckAndUnpack(const std::string& archive, const std::string& sha256
 }
 
 void Finish(const std::string& name, const std::string& error) {
-    auto bundle = std::ranges::find(allBundles, name, &Bundle::name);
-    if (bundle == allBundles.end()) return;
+    Bundle* bundle = BundleNamed(name);
+    if (!bundle) return;
     bundle->isFetched = false;
     if (error.empty())
         Mount(*bundle);
@@ -130,7 +136,7 @@ void Fetch(Bundle& bundle) {
                                           folder = bundle.Folder()](const HttpResponse& response) {
         if (!response.IsOk())
             return Finish(name, response.error.empty() ? "status " + std::to_string(response.status) : response.error);
-        std::ranges::find(allBundles, name, &Bundle::name)->isFetched = true;
+        if (Bundle* fetched = BundleNamed(name)) fetched->isFetched = true;
         Background::Run([=]() -> Background::Rest {
             std::string error = CheckAndUnpack(archive, sha256, folder);
             return [=] { Finish(name, error); };

@@ -58,16 +58,24 @@ struct Brush::Batches {
     }
 
     // Room for so many more, in a batch of that kind.
-    size_t Reserve(const std::shared_ptr<const Texture>& texture, Blend blend, size_t moreVertices,
+    [[gnu::always_inline]] size_t Reserve(const std::shared_ptr<const Texture>& texture, Blend blend, size_t moreVertices,
                    size_t moreIndices) {
-        const SDL_Rect& clip = clips.back();
-        auto& [batches, vertices, indices, vertexCount, indexCount] = now;
+        const auto& batches = now.batches;
         if (batches.empty() || batches.back().texture != texture || batches.back().blend != blend ||
-            !SDL_RectEquals(&batches.back().clip, &clip))
-            batches.push_back({texture, blend, clip, vertexCount, indexCount, {}});
-        if (vertexCount + moreVertices > vertices.size()) vertices.resize((vertexCount + moreVertices) * 2);
-        if (indexCount + moreIndices > indices.size()) indices.resize((indexCount + moreIndices) * 2);
-        return vertexCount - batches.back().firstVertex;
+            !SDL_RectEquals(&batches.back().clip, &clips.back()))
+            BeginBatch(texture, blend);
+        if (now.vertexCount + moreVertices > now.vertices.size() || now.indexCount + moreIndices > now.indices.size())
+            Grow(moreVertices, moreIndices);
+        return now.vertexCount - batches.back().firstVertex;
+    }
+
+    // Apart, since they are rare and Reserve is called for everything that is drawn.
+    [[gnu::noinline]] void BeginBatch(const std::shared_ptr<const Texture>& texture, Blend blend) {
+        now.batches.push_back({texture, blend, clips.back(), now.vertexCount, now.indexCount, {}});
+    }
+    [[gnu::noinline]] void Grow(size_t moreVertices, size_t moreIndices) {
+        now.vertices.resize((now.vertexCount + moreVertices) * 2);
+        now.indices.resize((now.indexCount + moreIndices) * 2);
     }
 
     SDL_Vertex* AddQuad(const std::shared_ptr<const Texture>& texture, Blend blend) {
@@ -116,6 +124,7 @@ float InTexture(float fraction) { return std::clamp(fraction, 0.f, 1.f); }
 Uint8 ColorByte(float channel) { return static_cast<Uint8>(Clamp01(channel) * 255 + 0.5f); }
 
 SDL_Color ToSdl(const Color& color) {
+    if (color == Color::White()) return {255, 255, 255, 255};  // most pictures are shown as they are
     return {ColorByte(color.r), ColorByte(color.g), ColorByte(color.b), ColorByte(color.a)};
 }
 

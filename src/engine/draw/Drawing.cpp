@@ -66,7 +66,9 @@ void Drawing::Step() {
     if (!display.card) return;
     bool changed = Paint(false);
     if (changed) SDL_RenderPresent(display.card);
-    if (display.Seen()) display.KeepPace(changed);
+    if (!display.Seen()) return;
+    Texture::LoadAhead();
+    display.KeepPace(changed);
 }
 
 void Drawing::Paint() {

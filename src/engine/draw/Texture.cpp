@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <deque>
 #include <fstream>
 #include <string>
 #include <unordered_set>
@@ -30,6 +31,12 @@ std::unordered_set<const Texture*>& TexturesOnCard() {
     return *all;
 }
 
+// Files that are made use of and may be drawn soon.
+std::deque<std::weak_ptr<const Texture>>& TexturesAhead() {
+    static std::deque<std::weak_ptr<const Texture>> all;
+    return all;
+}
+
 }  // namespace
 
 Texture::Texture(int width, int height) : width_(width), height_(height) {}
@@ -43,6 +50,7 @@ std::shared_ptr<Texture> Texture::FromPixels(Pixels pixels) {
 std::shared_ptr<Texture> Texture::FromFile(std::string path, int width, int height) {
     std::shared_ptr<Texture> texture(new Texture(width, height));
     texture->file_ = std::move(path);
+    TexturesAhead().push_back(texture);
     return texture;
 }
 
@@ -50,6 +58,14 @@ Texture::~Texture() {
     if (!onCard_) return;
     TexturesOnCard().erase(this);
     SDL_DestroyTexture(onCard_);
+}
+
+void Texture::LoadAhead() {
+    auto& ahead = TexturesAhead();
+    for (; !ahead.empty(); ahead.pop_front()) {
+        auto next = ahead.front().lock();
+        if (next && !next->OnCard(Arrival::Soon) && !next->failed_) return;
+    }
 }
 
 void Texture::LeaveCard() {

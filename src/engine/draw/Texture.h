@@ -11,11 +11,12 @@ struct SDL_Texture;
 
 // A page for the graphics card. It goes there when it is first drawn, and again after the window was closed and opened:
 // so it can be made, changed and measured without a window. Files are read and decoded beside the game, which goes on
-// meanwhile, and go to the card in pieces; until a page is there, what lies on it is left out.
+// meanwhile, and go to the card in pieces; until a page is there, what lies on it is left out. So that this isn't seen,
+// they go there when their turn comes, too.
 class Texture {
 public:
     static std::shared_ptr<Texture> FromPixels(Pixels pixels);
-    // Read when it is first drawn. Its size is known beforehand.
+    // Its size is known beforehand.
     static std::shared_ptr<Texture> FromFile(std::string path, int width, int height);
     ~Texture();
     Texture(const Texture&) = delete;
@@ -35,6 +36,7 @@ private:
     bool IsOnCard() const { return (onCard_ || failed_) && changedTo_ <= changedFrom_; }  // as it is now
     bool TakePixels(Arrival arrival) const;
     void MakeOnCard() const;
+    static void LoadAhead();  // a piece of the next file that hasn't been drawn yet
     static void LeaveCard();  // all of them, before the window goes
 
     const int width_;

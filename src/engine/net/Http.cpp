@@ -13,6 +13,9 @@
 
 namespace {
 
+// The library takes up to a hundred times as much in one frame.
+constexpr long kBytesAtOnce = 4096;
+
 struct Transfer {
     struct End {
         void operator()(CURL* easy) const { curl_easy_cleanup(easy); }
@@ -71,6 +74,7 @@ void SetUp(Transfer& transfer, const Network& network) {
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 5L);
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "");
+    curl_easy_setopt(easy, CURLOPT_BUFFERSIZE, kBytesAtOnce);
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, &Take);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, &transfer);
     if (!network.trusted.empty()) curl_easy_setopt(easy, CURLOPT_CAINFO, network.trusted.c_str());

@@ -125,6 +125,7 @@ void ParticleSystem::Throw(float seconds) {
 
 void ParticleSystem::Add(int count, float seconds) {
     count = std::min(count, effect_->most - Count());
+    if (count <= 0) return;
     Matrix place = Place().World();
     Vec2 here = place.origin.XY();
     for (int i = 0; i < count; ++i) {
@@ -162,7 +163,7 @@ void ParticleSystem::Move(float seconds) {
     if (!effect_ || seconds <= 0) return;
     Vec2 pull = effect_->gravity * seconds;
     if (effect_->ofWorld) pull = pull * Place().World().xAxis.Length();
-    float kept = std::exp(-effect_->drag * seconds);
+    float kept = effect_->drag != 0 ? std::exp(-effect_->drag * seconds) : 1;
     for (Particle& one : particles_) {
         one.age += seconds;
         one.speed = (one.speed + pull) * kept;
@@ -209,7 +210,7 @@ void ParticleSystem::Draw(Brush& brush) {
         float angle = one.angle + (effect.alongWay ? std::atan2(one.speed.y, one.speed.x) * kDegrees : 0);
         Matrix place;
         place.xAxis = PointAt(angle, size);
-        place.yAxis = PointAt(angle + 90, size);
+        place.yAxis = Vec2{-place.xAxis.y, place.xAxis.x};
         place.origin = one.position;
         brush.Draw(picture, effect.ofWorld ? place : Place().World() * place, shown, effect.blend);
     }

@@ -5,10 +5,9 @@
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 #include <map>
-#include <sstream>
 
+#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/scene/FrameLoop.h"
 
@@ -80,12 +79,7 @@ std::vector<std::string> Resources::FilePaths(const std::string& name) {
 
 std::optional<std::string> Resources::ReadFile(const std::string& name) {
     auto path = FilePath(name);
-    if (!path) return {};
-    std::ifstream file(*path, std::ios::binary);
-    std::ostringstream text;
-    text << file.rdbuf();
-    if (!file) return {};
-    return std::move(text).str();
+    return path ? Files::Read(*path) : std::nullopt;
 }
 
 std::shared_ptr<TextFile> TextFile::LoadAsset(const std::string& path) {

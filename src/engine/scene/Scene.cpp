@@ -90,6 +90,11 @@ void Scene::Enlist(Component& component) {
     }
 }
 
+void Scene::Resume(Component& component) {
+    component.framed_ = true;
+    if (component.on_) Enlist(component);
+}
+
 void Scene::RunStarts() {
     // What a start switches on starts in the same pass.
     for (size_t i = 0; i < lists.starting.size(); ++i) {

@@ -1,7 +1,6 @@
 #include "engine/triggers/TriggerArea.h"
 
 #include <box2d/b2_distance.h>
-#include <box2d/box2d.h>
 
 #include <algorithm>
 #include <cmath>
@@ -14,39 +13,52 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/scene/Scene.h"
 
-// Box2D finds out what overlaps: each area is a body with one sensor, put where its object is. A step that takes no
-// time moves nothing and only looks at contacts. What has begun or ended since the last pass is found by comparing, not
-// from the library's notices, which also tell of areas that were switched off.
+// Few areas move in a frame, and fewer have somebody who listens. So only those that moved are compared, and of each
+// pair one must listen: first the boxes around them, then, by Box2D, their shapes.
 
 namespace {
 
-// Neighbours that share an edge don't touch. It is more than the library's own margin, within which it would compare
-// them.
+// Neighbours that share an edge don't touch.
 constexpr float kTriggerEdge = 0.25f;
-static_assert(kTriggerEdge > b2_aabbExtension);
-constexpr float kSmallestTrigger = 0.5f;  // also when its object is scaled to nothing
+constexpr float kSmallestTrigger = 0.5f;        // also when its object is scaled to nothing
+constexpr float kRounding = kTriggerEdge / 10;  // far from the origin two that lie in one place seem to have a gap
+
+struct Box {
+    Vec2 low;
+    Vec2 high;
+    bool Meets(const Box& other) const {
+        return low.x < other.high.x && other.low.x < high.x && low.y < other.high.y && other.low.y < high.y;
+    }
+};
 
 struct ShownArea {
     uint64_t visit;
     TriggerArea* area;
-    b2Body* body = nullptr;
-    uint32_t placeVersion = 0;
     size_t components = 0;  // of its object, when it was last asked for listeners
     bool listens = false;
+    bool placed = false;
+    // As it was placed.
+    uint32_t placeVersion = 0;
     Vec2 size{};
     float radius = 0;
     Vec2 offset{};
+    Vec2 center{};
+    b2Vec2 corners[4]{};  // from the center; a circle has only that
+    int cornerCount = 0;
+    float roundness = 0;
 };
 
 using Touch = std::pair<uint64_t, uint64_t>;  // the lower visit first
 
 struct TriggerState {
-    b2World world{b2Vec2(0, 0)};
     std::vector<ShownArea> shown;  // in the order of their visits
+    std::vector<Box> boxes;        // around each of them
     std::vector<Touch> touches;    // sorted
     uint64_t lastVisit = 0;
-    bool changed = false;
+    uint64_t sceneVersion = 0;  // when listeners were last looked for
+    bool anyListens = false;
 };
 
 TriggerState& Triggers() {
@@ -60,76 +72,66 @@ ShownArea* FindShown(uint64_t visit) {
     return found != shown.end() && found->visit == visit ? &*found : nullptr;
 }
 
-void SetShape(b2Shape& shape, const TriggerArea& area, const Matrix& world) {
-    float width = world.xAxis.XY().Length();
-    float height = world.yAxis.XY().Length();
-    auto half = [](float size) { return std::max(size / 2 - kTriggerEdge, kSmallestTrigger); };
-    if (area.radius > 0) {
-        shape.m_radius = half(area.radius * 2 * std::max(width, height));
-        return;
+bool AnyListens() {
+    TriggerState& state = Triggers();
+    if (std::exchange(state.sceneVersion, Scene::Version()) == Scene::Version()) return state.anyListens;
+    state.anyListens = false;
+    for (ShownArea& shown : state.shown) {
+        const SceneObject& object = shown.area->Object();
+        if (shown.components != object.Components().size()) {
+            shown.components = object.Components().size();
+            shown.listens = object.Get<TriggerListener>() != nullptr;
+            shown.placed = false;  // whom it touches hasn't mattered so far
+        }
+        state.anyListens |= shown.listens;
     }
-    float angle = std::atan2(world.xAxis.y, world.xAxis.x);
-    static_cast<b2PolygonShape&>(shape).SetAsBox(half(area.size.x * width), half(area.size.y * height), {0, 0}, angle);
-    shape.m_radius = 0;  // otherwise it would reach further than its corners
+    return state.anyListens;
 }
 
-void MakeBody(ShownArea& shown) {
-    b2BodyDef definition;
-    definition.type = b2_dynamicBody;  // others are not compared with each other
-    definition.allowSleep = false;
-    shown.body = Triggers().world.CreateBody(&definition);
-    b2PolygonShape box;
-    b2CircleShape circle;
-    b2FixtureDef fixture;
-    box.SetAsBox(1, 1);
-    fixture.shape = shown.radius > 0 ? static_cast<b2Shape*>(&circle) : &box;
-    fixture.isSensor = true;
-    fixture.userData.pointer = shown.visit;
-    // Two that nobody listens to aren't compared.
-    fixture.filter.categoryBits = shown.listens ? 1 : 2;
-    fixture.filter.maskBits = shown.listens ? 3 : 1;
-    shown.body->CreateFixture(&fixture);
-}
-
-void FindListeners(ShownArea& shown) {
-    const SceneObject& object = shown.area->Object();
-    if (shown.components == object.Components().size()) return;
-    shown.components = object.Components().size();
-    bool listens = object.Get<TriggerListener>() != nullptr;
-    if (listens != shown.listens && shown.body) Triggers().world.DestroyBody(std::exchange(shown.body, nullptr));
-    shown.listens = listens;
-}
-
-void Follow(ShownArea& shown) {
+bool StandsAsPlaced(const ShownArea& shown) {
     const TriggerArea& area = *shown.area;
-    bool reshaped = shown.size != area.size || shown.radius != area.radius || shown.offset != area.offset;
-    const Transform& place = area.Place();
-    if (shown.body && !reshaped && shown.placeVersion == place.Version()) return;
+    return shown.placed && shown.placeVersion == area.Place().Version() && shown.size == area.size &&
+           shown.radius == area.radius && shown.offset == area.offset;
+}
 
-    Triggers().changed = true;
-    if (shown.body && (shown.radius > 0) != (area.radius > 0))
-        Triggers().world.DestroyBody(std::exchange(shown.body, nullptr));
+Box PlaceArea(ShownArea& shown) {
+    const TriggerArea& area = *shown.area;
+    const Matrix& world = area.Place().World();
+    shown.placed = true;
+    shown.placeVersion = area.Place().Version();
     shown.size = area.size;
     shown.radius = area.radius;
     shown.offset = area.offset;
-    if (!shown.body) MakeBody(shown);
-    const Matrix& world = place.World();
-    SetShape(*shown.body->GetFixtureList()->GetShape(), area, world);
-    Vec2 center = world.Point2(area.offset);
-    shown.body->SetTransform({center.x, center.y}, 0);
-    shown.placeVersion = place.Version();
+    shown.center = world.Point2(area.offset);
+
+    float width = world.xAxis.XY().Length();
+    float height = world.yAxis.XY().Length();
+    auto half = [](float size) { return std::max(size / 2 - kTriggerEdge, kSmallestTrigger); };
+    Vec2 reach;
+    if (area.radius > 0) {
+        shown.roundness = half(area.radius * 2 * std::max(width, height));
+        shown.corners[0] = {0, 0};
+        shown.cornerCount = 1;
+        reach = {shown.roundness, shown.roundness};
+    } else {
+        Vec2 right = (width > 0 ? world.xAxis.XY() / width : Vec2{1, 0}) * half(area.size.x * width);
+        Vec2 up = (width > 0 ? Vec2{-world.xAxis.y, world.xAxis.x} / width : Vec2{0, 1}) * half(area.size.y * height);
+        shown.roundness = 0;
+        Vec2 corners[] = {right + up, up - right, -right - up, right - up};
+        for (int i = 0; i < 4; ++i) shown.corners[i] = {corners[i].x, corners[i].y};
+        shown.cornerCount = 4;
+        reach = {std::abs(right.x) + std::abs(up.x), std::abs(right.y) + std::abs(up.y)};
+    }
+    reach += Vec2{kRounding, kRounding};
+    return {shown.center - reach, shown.center + reach};
 }
 
-// The library's own answer takes its rounding for a gap: far from the origin it misses two that lie in one place.
-bool Overlap(b2Contact& contact) {
-    constexpr float kRounding = kTriggerEdge / 10;
-    b2Fixture& a = *contact.GetFixtureA();
-    b2Fixture& b = *contact.GetFixtureB();
+bool Overlap(const ShownArea& a, const ShownArea& b) {
     b2DistanceInput input;
-    input.proxyA.Set(a.GetShape(), 0);
-    input.proxyB.Set(b.GetShape(), 0);
-    input.transformA = a.GetBody()->GetTransform();
-    input.transformB = b.GetBody()->GetTransform();
+    input.proxyA.Set(a.corners, a.cornerCount, a.roundness);
+    input.proxyB.Set(b.corners, b.cornerCount, b.roundness);
+    input.transformA.Set({a.center.x, a.center.y}, 0);
+    input.transformB.Set({b.center.x, b.center.y}, 0);
     input.useRadii = true;
     b2SimplexCache cache;
     cache.count = 0;
@@ -138,17 +140,41 @@ bool Overlap(b2Contact& contact) {
     return output.distance < kRounding;
 }
 
-std::vector<Touch> FindTouches() {
-    b2World& world = Triggers().world;
-    world.Step(0, 0, 0);
+// Places what has moved; its visits, sorted.
+std::vector<uint64_t> Follow() {
+    auto& shown = Triggers().shown;
+    auto& boxes = Triggers().boxes;
+    std::vector<uint64_t> moved;
+    boxes.resize(shown.size());
+    for (size_t i = 0; i < shown.size(); ++i) {
+        if (StandsAsPlaced(shown[i])) continue;
+        boxes[i] = PlaceArea(shown[i]);
+        moved.push_back(shown[i].visit);
+    }
+    return moved;
+}
+
+// All touches that one of the moved has a part in, sorted.
+std::vector<Touch> TouchesOf(const std::vector<uint64_t>& moved) {
+    const auto& shown = Triggers().shown;
+    const auto& boxes = Triggers().boxes;
+    std::vector<size_t> listening;
+    for (size_t i = 0; i < shown.size(); ++i)
+        if (shown[i].listens) listening.push_back(i);
     std::vector<Touch> touches;
-    for (b2Contact* contact = world.GetContactList(); contact; contact = contact->GetNext()) {
-        if (!Overlap(*contact)) continue;
-        uint64_t a = contact->GetFixtureA()->GetUserData().pointer;
-        uint64_t b = contact->GetFixtureB()->GetUserData().pointer;
-        touches.emplace_back(std::min(a, b), std::max(a, b));
+    auto compare = [&](size_t a, size_t b) {
+        if (a == b || !boxes[a].Meets(boxes[b]) || !Overlap(shown[a], shown[b])) return;
+        touches.emplace_back(std::minmax(shown[a].visit, shown[b].visit));
+    };
+    for (uint64_t visit : moved) {
+        auto one = static_cast<size_t>(FindShown(visit) - shown.data());
+        if (shown[one].listens)
+            for (size_t other = 0; other < shown.size(); ++other) compare(one, other);
+        else
+            for (size_t other : listening) compare(one, other);
     }
     std::ranges::sort(touches);
+    touches.erase(std::ranges::unique(touches).begin(), touches.end());
     return touches;
 }
 
@@ -183,25 +209,31 @@ void Tell(const std::vector<Touch>& touches, void (TriggerListener::*notice)(Tri
 }
 
 void RunTriggers() {
-    TriggerState& state = Triggers();
     // Nobody hears of touches most of the time. Where things are counts only when somebody does.
-    bool anyListens = false;
-    for (ShownArea& shown : state.shown) {
-        FindListeners(shown);
-        anyListens |= shown.listens;
-    }
-    if (!anyListens) return;
-    for (ShownArea& shown : state.shown) Follow(shown);
-    if (!std::exchange(state.changed, false)) return;
-    std::vector<Touch> before = std::exchange(state.touches, FindTouches());
+    if (!AnyListens()) return;
+    std::vector<uint64_t> moved = Follow();
+    if (moved.empty()) return;
+    std::vector<Touch>& touches = Triggers().touches;
+    auto resting = std::ranges::stable_partition(touches, [&](const Touch& touch) {
+        return std::ranges::binary_search(moved, touch.first) || std::ranges::binary_search(moved, touch.second);
+    });
+    std::vector<Touch> before(touches.begin(), resting.begin());
+    touches.erase(touches.begin(), resting.begin());
+    std::vector<Touch> now = TouchesOf(moved);
     std::vector<Touch> entered, left;
-    std::ranges::set_difference(state.touches, before, std::back_inserter(entered));
-    std::ranges::set_difference(before, state.touches, std::back_inserter(left));
+    std::ranges::set_difference(now, before, std::back_inserter(entered));
+    std::ranges::set_difference(before, now, std::back_inserter(left));
+    auto middle = touches.insert(touches.end(), now.begin(), now.end());
+    std::ranges::inplace_merge(touches, middle);
     Tell(entered, &TriggerListener::OnTriggerEnter);
     Tell(left, &TriggerListener::OnTriggerLeave);
 }
 
-const bool kTriggerStep = FrameLoop::Use(FramePhase::Triggers, &RunTriggers, [] { Triggers().touches.clear(); });
+const bool kTriggerStep = FrameLoop::Use(FramePhase::Triggers, &RunTriggers, [] {
+    Triggers().touches.clear();
+    Triggers().sceneVersion = 0;
+    Triggers().anyListens = false;
+});
 
 }  // namespace
 
@@ -211,11 +243,13 @@ void TriggerArea::OnEnable() {
 }
 
 void TriggerArea::OnDisable() {
-    ShownArea* shown = FindShown(visit_);
-    if (!shown) return;
-    if (shown->body) Triggers().world.DestroyBody(shown->body);
-    Triggers().shown.erase(Triggers().shown.begin() + (shown - Triggers().shown.data()));
-    Triggers().changed = true;
+    TriggerState& state = Triggers();
+    const ShownArea* own = FindShown(visit_);
+    if (!own) return;
+    auto place = own - state.shown.data();
+    state.shown.erase(state.shown.begin() + place);
+    if (place < std::ssize(state.boxes)) state.boxes.erase(state.boxes.begin() + place);
+    std::erase_if(state.touches, [&](const Touch& touch) { return touch.first == visit_ || touch.second == visit_; });
 }
 
 COMPONENT(TriggerArea, Component)

@@ -8,6 +8,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Window.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
@@ -18,6 +19,9 @@ namespace {
 
 // How far a finger moves before it drags, as a part of the window's height.
 constexpr float kDragBegins = 0.01f;
+// What comes to lie under a pointer that rests is noticed in one of so many frames: on a busy board something changes
+// in each.
+constexpr int kFramesAtRest = 6;
 
 using Takers = std::vector<Ref<SceneObject>>;
 
@@ -81,9 +85,11 @@ struct Touches::Finger {
         bool moved = screen != state.position;
         screen = state.position;
         world = ScreenToWorldOfTouches(screen);
-        bool changed = moved || state.wentDown || state.wentUp || sceneVersion != Scene::Version();
-        if (changed) Look();
-        sceneVersion = Scene::Version();
+        bool acts = moved || state.wentDown || state.wentUp;
+        if (acts || (Clock::FrameCount() % kFramesAtRest == 0 && sceneVersion != Scene::Version())) {
+            Look();
+            sceneVersion = Scene::Version();
+        }
         if (state.wentDown) Press();
         if (moved && state.held && !state.wentDown) Drag((world - before).XY());
         if (state.wentUp) Release();

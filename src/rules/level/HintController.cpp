@@ -37,7 +37,7 @@ void HintController::OnFrame() {
 }
 
 bool HintController::HintNeeded() const {
-    bool wanted = GetHintEnabled() && Loc().State() == LocState::Play && !Loc().queue->IsQueueBusy() && !hintIsLocked;
+    bool wanted = Loc().State() == LocState::Play && !Loc().queue->IsQueueBusy() && !hintIsLocked && GetHintEnabled();
     return wanted || manualHintActive_;
 }
 

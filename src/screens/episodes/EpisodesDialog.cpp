@@ -23,8 +23,8 @@ COMPONENT(EpisodesDialog, BaseDialog)
 
 namespace {
 
-constexpr float kBetweenCards = 0.1f;
-constexpr float kCardSeconds = 0.3f;
+constexpr float kBetweenEpisodes = 0.1f;
+constexpr float kEpisodeSeconds = 0.3f;
 
 }  // namespace
 
@@ -74,9 +74,9 @@ void EpisodesDialog::AnimateEpisodes(bool show) const {
     size_t first = FirstVisible();
     for (size_t i = 0; i < items_.size(); ++i) {
         const EpisodeViewItem& item = *items_[i];
-        Tween::Scale(item.Place(), show ? item.Scale() : Vec3(0, 0, 0), kCardSeconds)
+        Tween::Scale(item.Place(), show ? item.Scale() : Vec3(0, 0, 0), kEpisodeSeconds)
             .SetEase(show ? Ease::OutBack : Ease::InBack)
-            .SetDelay(i > first ? static_cast<float>(i - first) * kBetweenCards : 0);
+            .SetDelay(i > first ? static_cast<float>(i - first) * kBetweenEpisodes : 0);
     }
 }
 

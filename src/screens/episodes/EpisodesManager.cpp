@@ -8,6 +8,7 @@
 #include "app/AppPart.h"
 #include "app/ClearProgressController.h"
 #include "backend/VellCloudMain.h"
+#include "backend/store/StoredData.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -17,6 +18,18 @@ APP_PART(EpisodesManager);
 
 namespace {
 
+// As it was last saved: a new build may bring other episodes, and only then do they change.
+struct CachedEpisodesData {
+    std::vector<EpisodeData> episodes;
+    bool isGameplayBlocked = false;  // nobody reads it
+
+    static void Fields(auto& field, auto& data) {
+        field("Episodes", data.episodes);
+        field("IsGameplayBlocked", data.isGameplayBlocked);
+    }
+};
+const StoredData<CachedEpisodesData> kStoredEpisodes(GameDataType::EpisodesData);
+
 constexpr const char* kEpisodesFile = "Data/episodesData";
 constexpr const char* kBackgrounds = "Episodes/";
 constexpr const char* kDefaultBackground = "Episode1";
@@ -24,36 +37,42 @@ constexpr const char* kDefaultBackground = "Episode1";
 }  // namespace
 
 void EpisodesManager::Init() {
-    auto file = Resources::Load<TextFile>(kEpisodesFile);
-    if (file) ReadJson(file->text, episodes_);
+    bundles.Init();
+    if (App::SaveData().IsUpdatedVersion() || kStoredEpisodes->episodes.empty()) {
+        kStoredEpisodes->episodes.clear();
+        if (auto file = Resources::Load<TextFile>(kEpisodesFile)) ReadJson(file->text, kStoredEpisodes->episodes);
+        kStoredEpisodes.Save();
+    }
     UpdateCurrentEpisodeId();
     App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { UpdateCurrentEpisodeId(); });
     VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this] { UpdateCurrentEpisodeId(); });
 }
 
+const std::vector<EpisodeData>& EpisodesManager::Episodes() const { return kStoredEpisodes->episodes; }
+
 const EpisodeData* EpisodesManager::EpisodeById(int id) const {
-    auto found = std::ranges::find(episodes_, id, &EpisodeData::id);
-    return found == episodes_.end() ? nullptr : &*found;
+    auto found = std::ranges::find(Episodes(), id, &EpisodeData::id);
+    return found == Episodes().end() ? nullptr : &*found;
 }
 
 const EpisodeData* EpisodesManager::EpisodeOf(int level) const {
-    auto found = std::ranges::find_if(episodes_, [level](const EpisodeData& episode) { return episode.Has(level); });
-    return found == episodes_.end() ? nullptr : &*found;
+    auto found = std::ranges::find_if(Episodes(), [level](const EpisodeData& episode) { return episode.Has(level); });
+    return found == Episodes().end() ? nullptr : &*found;
 }
 
 bool EpisodesManager::IsLastEpisode(const EpisodeData& episode) const {
-    return !episodes_.empty() && episodes_.back().id == episode.id;
+    return !Episodes().empty() && Episodes().back().id == episode.id;
 }
 
 const EpisodeData* EpisodesManager::GetNextEpisode(const EpisodeData& episode) const {
-    auto found = std::ranges::find(episodes_, episode.id, &EpisodeData::id);
-    if (found == episodes_.end()) return episodes_.empty() ? nullptr : &episodes_.front();
-    return ++found == episodes_.end() ? nullptr : &*found;
+    auto found = std::ranges::find(Episodes(), episode.id, &EpisodeData::id);
+    if (found == Episodes().end()) return Episodes().empty() ? nullptr : &Episodes().front();
+    return ++found == Episodes().end() ? nullptr : &*found;
 }
 
 void EpisodesManager::SetCurrentEpisodeId(int id) {
     currentEpisodeId_ = id;
-    if (!episodes_.empty()) OnEpisodesChange();
+    if (!Episodes().empty()) OnEpisodesChange();
 }
 
 void EpisodesManager::UpdateCurrentEpisodeId() {

@@ -5,6 +5,7 @@
 
 #include "engine/draw/Picture.h"
 #include "engine/scene/Event.h"
+#include "screens/episodes/EpisodeBundles.h"
 #include "screens/episodes/EpisodeData.h"
 
 // The episodes of the game, and the one that the map shows. That doesn't follow the player's progress by itself: it
@@ -12,10 +13,11 @@
 class EpisodesManager : public Referable {
 public:
     Event<> OnEpisodesChange;  // the current episode was set, also to the same one
+    EpisodeBundles bundles{*this};
 
     void Init();  // once, when the game starts
 
-    const std::vector<EpisodeData>& Episodes() const { return episodes_; }
+    const std::vector<EpisodeData>& Episodes() const;
     const EpisodeData* EpisodeById(int id) const;  // none when there is no such episode
     const EpisodeData* EpisodeOf(int level) const;
     bool IsLastEpisode(const EpisodeData& episode) const;
@@ -30,6 +32,5 @@ public:
     void GetCurrentEpisodeBackground(std::function<void(PicturePtr)> show) const;
 
 private:
-    std::vector<EpisodeData> episodes_;
     int currentEpisodeId_ = 0;
 };

@@ -2,7 +2,9 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "backend/InitialStepController.h"
 #include "board/config/LocationData.h"
+#include "consent/ConsentRoad.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
@@ -36,6 +38,11 @@ void HomeScreen::UpdateForPaidUser(bool paid) {
 
 void HomeScreen::OnShowEnd() {
     BaseScreen::OnShowEnd();
+    Start(Welcome());
+}
+
+Routine HomeScreen::Welcome() {
+    co_yield ConsentRoad::Run();
     App::Controllers().homeScreenDialogsQueue->ShowDialogs();
 }
 
@@ -52,4 +59,5 @@ void HomeScreen::OnPlayClick() {
     if (!first) return;
     first->isFail = false;
     App::Controllers().locations->Play(first);
+    App::Controllers().initialStepController->OnButtonPlay();
 }

@@ -17,7 +17,9 @@ protected:
     void OnBackButton() override;
 
 private:
+    Routine Welcome();
     void UpdateForPaidUser(bool paid);
+    Routine Welcome();  // with whatever the player has to be asked
     static void OnPlayClick();
 
     Subscriptions whileOn_;

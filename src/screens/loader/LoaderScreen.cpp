@@ -18,9 +18,13 @@ constexpr int kAboveAllDialogs = 32766;
 
 void LoaderScreen::SetStaticAnimation(int imageIndex) const { content->SetStaticAnimation(imageIndex); }
 
-void LoaderScreen::OnShowBegin() {
+void LoaderScreen::CoverDialogs() {
     Canvas()->SetLayer(SortingLayer::UIEffects);
     Canvas()->SetOrder(kAboveAllDialogs);
+}
+
+void LoaderScreen::OnShowBegin() {
+    CoverDialogs();
     content->OnAnimatedIn.Add(this, [this] { Start(UnloadResources()); });
     content->OnAnimatedOut.Add(this, [this] {
         HideBegin();

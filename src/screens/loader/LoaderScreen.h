@@ -20,6 +20,7 @@ protected:
     virtual void OnAnimatedIn() { LoadScreen(); }  // the old screen is gone
     virtual BaseScreen* ChangeScreen() = 0;        // to the next one, behind this
     void LoadScreen();
+    void CoverDialogs();
 
 private:
     Routine UnloadResources();

@@ -3,10 +3,15 @@
 #include <algorithm>
 #include <utility>
 
+#include "ads/AdsController.h"
+#include "analytics/GameEconomy.h"
+#include "analytics/LoggingDialogsController.h"
+#include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/ClearProgressController.h"
 #include "app/rewards/RewardsTools.h"
+#include "backend/InitialStepController.h"
 #include "backend/VellCloudMain.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
@@ -17,7 +22,9 @@
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
 #include "data/UserData.h"
+#include "data/config/RewardedAdConfigData.h"
 #include "engine/animation/ClipPlayer.h"
+#include "engine/base/Device.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
 #include "engine/tween/Sequence.h"
@@ -37,17 +44,23 @@
 #include "screens/map/EpisodeScenery.h"
 #include "screens/map/EventsContainer.h"
 #include "screens/map/LevelsMapPlayButton.h"
+#include "screens/map/SpecialOffersContainer.h"
 #include "screens/road/LocationsController.h"
+#include "shop/gifts/BatchDialog.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/binding/ViewExtentions.h"
+#include "views/dialogs/InfoDialog.h"
+#include "views/dialogs/OkDialog.h"
 #include "views/dialogs/SettingsDialog.h"
 
 COMPONENT(MainMenuScreen, BaseView)
     .Needs("playButton", &MainMenuScreen::playButton)
     .Needs("episodesButton", &MainMenuScreen::episodesButton)
     .Needs("settingsButton", &MainMenuScreen::settingsButton)
+    .Needs("buttonShowRewardedAd", &MainMenuScreen::buttonShowRewardedAd)
     .Needs("eventsContainer", &MainMenuScreen::eventsContainer)
+    .Needs("specialOffersContainer", &MainMenuScreen::specialOffersContainer)
     .Needs("bottomBlock", &MainMenuScreen::bottomBlock)
     .Needs("scenery", &MainMenuScreen::scenery)
     .Needs("animation", &MainMenuScreen::animation)
@@ -91,6 +104,7 @@ void MainMenuScreen::PlayNextLevel() {
     auto level = IsAllLevelsDone() ? nullptr : NextLevel();
     if (!level) return;
     level->isFail = false;
+    App::Controllers().initialStepController->OnLevelMapPlayClick(level->Number());
     App::Controllers().locations->Play(level);
 }
 
@@ -101,6 +115,7 @@ void MainMenuScreen::OnWake() {
     AddController(*episodesButton, [] {
         if (!UIManager::DialogManager().DialogsShown()) UIManager::OpenDialog<EpisodesDialog>();
     });
+    AddController(*buttonShowRewardedAd, [this] { OnRewardedAdClicked(); });
     UpdateForPaidUser(UserData::IsPaidUser());
     RefreshPlayButton();
     App::EpisodesManager()->OnEpisodesChange.Add(this, [this] { UpdateEpisodeBackground(); });
@@ -248,6 +263,45 @@ bool MainMenuScreen::TryCreateRewardParticles() {
         rewards, rewardParticleTemplate, Object(), playButton->Place().Position(), [this] { playButton->Hit(); },
         [this] { ShowQueuedDialog(); }, kAroundRewards, kAroundRewards);
     return true;
+}
+
+void MainMenuScreen::OnRewardedAdClicked() {
+    auto log = [](const char* name) {
+        App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_map_icon, name);
+    };
+    auto unavailable = [log] {
+        bool hasNetwork = Device::NetworkReachable() != NetworkReach::None;
+        if (hasNetwork)
+            UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch");
+        else
+            UIManager::OpenDialog<NoInternetDialog>();
+        log(hasNetwork ? "no_ads" : "no_internet");
+    };
+    AdsController& ads = *App::Controllers().ads;
+    if (!ads.IsRewardedAdAvailable(RewardedAd::LevelMap)) return unavailable();
+    ads.ShowRewardedAd(
+        RewardedAd::LevelMap,
+        [self = Ref<MainMenuScreen>(this), log](RewardType, int amount) {
+            if (self) self->OnVideoRewarded(amount);
+            log("yes_reward");
+        },
+        [log] {
+            UIManager::OpenDialog<InfoDialog>()->Initialize("not_got_booster_desc");
+            log("no_reward");
+        },
+        unavailable);
+}
+
+void MainMenuScreen::OnVideoRewarded(int amount) {
+    specialOffersContainer->RewardedVideoWatched();
+    auto gift = std::make_shared<ItemTransaction>();
+    gift->itemType = ItemType::Diamonds;
+    gift->count.SetValue(AppConfig::RewardedAdConfigData().Get(RewardedAd::LevelMap)->reward);
+    gift->logGot = false;
+    UIManager::OpenDialog<BatchDialog>()->Initialize(gift);
+    GameEconomy::LogSpent(ItemType::Ads, 1, static_cast<int>(ItemType::Diamonds), amount,
+                          StatisticLogLocations::LEVEL_MAP);
+    App::Controllers().statisticController->LogRewardedAdSuccess();
 }
 
 void MainMenuScreen::ShakeBackground() {

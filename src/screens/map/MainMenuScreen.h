@@ -11,6 +11,7 @@ class ClipPlayer;
 class EpisodeScenery;
 class EventsContainer;
 class LevelsMapPlayButton;
+class SpecialOffersContainer;
 class Template;
 
 // The level map: the place of the current episode, and the button that plays the next level. Coming here from a won
@@ -20,7 +21,9 @@ public:
     Ref<LevelsMapPlayButton> playButton;
     Ref<Button> episodesButton;
     Ref<Button> settingsButton;
+    Ref<Button> buttonShowRewardedAd;
     Ref<EventsContainer> eventsContainer;
+    Ref<SpecialOffersContainer> specialOffersContainer;
     Ref<SceneObject> bottomBlock;  // stands above the banner
     Ref<EpisodeScenery> scenery;
     Ref<ClipPlayer> animation;  // of the bars, with these clips
@@ -70,6 +73,8 @@ private:
     void RefreshPlayButton() const;
     Routine ShowArrival();
     Routine AnimateStar();
+    void OnRewardedAdClicked();
+    void OnVideoRewarded(int amount);
     static void ShowRewardDialog();
     static void ShowMiddleStarChestGift();
     bool TryCreateRewardParticles();

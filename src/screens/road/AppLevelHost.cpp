@@ -73,7 +73,9 @@ void AppLevelHost::BackToMap() {
     GoToMap();
 }
 
-void AppLevelHost::GoToMap() { UIManager::ChangeScreen<LevelsMapLoaderScreen>(); }
+void AppLevelHost::GoToMap() {
+    if (auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>()) loader->Initialize({.loadedFromLevel = true});
+}
 
 void AppLevelHost::Complete(const std::shared_ptr<CompleteLevelData>& result) {
     result_ = result;
@@ -86,7 +88,10 @@ void AppLevelHost::LogLevelComplete(const CompleteLevelData& result) {
 }
 
 void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>& result) {
-    ShowResult(result, [this] { GoToMap(); });
+    ShowResult(result, [] {
+        auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+        if (loader) loader->Initialize({.showAds = true, .loadedFromLevel = true});
+    });
 }
 
 // A lost level counts as well.
@@ -115,4 +120,6 @@ void AppLevelHost::LogMovesTutorial(const char* step) {
     Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::MovesTutorial, step);
 }
 
-void AppLevelHost::ShowAdOnComplete(bool win) { Controllers().ads->ShowAdOnComplete(win); }
+void AppLevelHost::ShowAdOnComplete(bool win) {
+    if (!UIManager::IsChangingScreen()) Controllers().ads->ShowAdOnComplete(win);
+}

@@ -1,0 +1,93 @@
+#include "screens/road/DueDialogs.h"
+
+#include <memory>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/CloudManager.h"
+#include "backend/PlayerData.h"
+#include "backend/VellCloudMain.h"
+#include "consent/GDPRResolver.h"
+#include "data/AppData.h"
+#include "data/LocalSaveData.h"
+#include "data/ServerConfigGameData.h"
+#include "engine/scene/Clock.h"
+#include "foundation/build/BuildConfig.h"
+#include "shop/gifts/BatchDialog.h"
+#include "shop/items/ItemTransaction.h"
+#include "views/DialogsQueue.h"
+#include "views/UIManager.h"
+#include "views/dialogs/LoadProgressDialog.h"
+#include "views/dialogs/NativeDialogPP.h"
+#include "views/dialogs/NotEnoughDiskSpaceDialog.h"
+#include "views/dialogs/UpdateGameDialog.h"
+
+namespace {
+
+constexpr int kUpdateRewardMinutes = 30;
+
+LoadProgressDialog* ShowDifferentProgressReceivedDialog() {
+    VellCloudMain& cloud = VellCloudHelper::Cloud();
+    auto row = cloud.cachedServerProgress;
+    if (!row) return nullptr;
+    auto* dialog = UIManager::OpenDialog<LoadProgressDialog>();
+    dialog->apply = [&cloud, row](bool isLocal) {
+        isLocal ? cloud.Manager().ApplyLocalData(*row) : cloud.Manager().ApplyServerData(*row, true);
+    };
+    dialog->Initialize(*row);
+    return dialog;
+}
+
+BaseDialog* ShowUpdateGameDialog() {
+    const ServerConfigGameData& config = *App::Models().remoteConfig;
+    bool& wasShown = UIManager::DialogManager().updateGameDialogAlreadyShown;
+    if (BuildConfig::Instance().VersionInt() >= config.serverGameVersion || wasShown) return nullptr;
+    wasShown = true;
+    App::SaveData().updateDialogLastShowDate.SetValue(Clock::Now().Midnight());
+    auto* dialog = UIManager::OpenDialog<UpdateGameDialog>();
+    dialog->Initialize({.forceUpdate = config.isForceUpdate, .version = config.serverGameVersion});
+    return dialog;
+}
+
+BaseDialog* ShowAppUpdatedReward() {
+    LocalSaveData& save = App::SaveData();
+    if (!App::Models().remoteConfig->giveRewardAfterUpdate || !save.IsUpdatedVersion()) return nullptr;
+    save.OnUpdateRewarded();
+    auto gift = std::make_shared<ItemTransaction>();
+    gift->itemType = ItemType::LivesUnlimited;
+    gift->count.SetValue(kUpdateRewardMinutes);
+    gift->specialName = "unlim_lives_upd";
+    gift->description = "FREE_BONUS_DESC";
+    auto* dialog = UIManager::OpenDialog<BatchDialog>();
+    dialog->Initialize(gift);
+    return dialog;
+}
+
+BaseDialog* ShowConsentDialog() {
+    GDPRResolver& consent = *App::Models().resolverGDPR;
+    return consent.NeedConsentDialog() ? consent.ShowAdsConsentDialog() : nullptr;
+}
+
+}  // namespace
+
+void DueDialogs::Init() {
+    auto home = App::Controllers().homeScreenDialogsQueue;
+    home->OnStart.Add(nullptr, [queue = home.get()] {
+        queue->AddDue(&NotEnoughDiskSpaceDialog::CheckSpace);
+        queue->AddDue(&ShowUpdateGameDialog);
+        queue->AddDue(&ShowDifferentProgressReceivedDialog);
+    });
+    auto map = App::Controllers().mainMenuDialogsQueue;
+    map->OnStart.Add(nullptr, [queue = map.get()] {
+        queue->AddDue(&NotEnoughDiskSpaceDialog::CheckSpace);
+        queue->AddDue(&ShowConsentDialog);
+        queue->AddDue(&ShowDifferentProgressReceivedDialog);
+        queue->AddDue(&ShowUpdateGameDialog);
+        queue->AddDue(&ShowAppUpdatedReward);
+    });
+    // This one also comes while the player is there.
+    VellCloudHelper::Cloud().EventChooseProgress.Add(nullptr, [home, map] {
+        home->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
+        map->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
+    });
+}
