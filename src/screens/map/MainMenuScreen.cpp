@@ -12,6 +12,7 @@
 #include "app/ClearProgressController.h"
 #include "app/rewards/RewardsTools.h"
 #include "backend/InitialStepController.h"
+#include "backend/VellCloudMain.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
@@ -37,7 +38,9 @@
 #include "screens/chests/StarChestsManager.h"
 #include "screens/episodes/EpisodesDialog.h"
 #include "screens/episodes/EpisodesManager.h"
+#include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
+#include "screens/loader/LoaderScreens.h"
 #include "screens/map/EpisodeScenery.h"
 #include "screens/map/EventsContainer.h"
 #include "screens/map/LevelsMapPlayButton.h"
@@ -182,6 +185,8 @@ void MainMenuScreen::OnShowBegin() {
     auto leave = [this] { whileShown_.End(); };
     whileShown_ += App::Controllers().locations->OnLocationPlayStarted.Add(this, [leave](const auto&) { leave(); });
     whileShown_ += App::Controllers().clearProgress->OnClearedProgressData.Add(this, leave);
+    whileShown_ +=
+        VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [] { UIManager::ChangeScreen<HomeLoaderScreen>(); });
     whileShown_ += App::SaveData().maxDoneLevel.OnUpdate.Add(this, [this] { RefreshPlayButton(); });
     if (!dialogs.DialogsShown()) return ShowBars();
     top_.isShown = bottom_.isShown = true;
