@@ -20,7 +20,7 @@ namespace {
 
 const StoredData<CachedStarChestsData> kStored(GameDataType::StarChestsData);
 
-int DoneLevels() { return App::SaveData().maxDoneLevel.Value(); }
+int DoneLevels() { return std::max(App::SaveData().maxDoneLevel.Value(), 0); }
 
 }  // namespace
 

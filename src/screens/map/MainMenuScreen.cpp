@@ -50,6 +50,7 @@
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/binding/ViewExtentions.h"
+#include "views/dialogs/DownloadDialogs.h"
 #include "views/dialogs/InfoDialog.h"
 #include "views/dialogs/OkDialog.h"
 #include "views/dialogs/SettingsDialog.h"
@@ -101,6 +102,13 @@ int MainMenuScreen::LastUnlockedLevel() {
 
 void MainMenuScreen::PlayNextLevel() {
     if (UIManager::DialogManager().DialogsShown()) return;
+    auto bundles = App::EpisodesManager()->bundles;
+    if (bundles->IsGameplayBlocked() || bundles->IsDownloadStarted()) {
+        if (!bundles->IsDownloadStarted()) bundles->LoadAssetBundles();
+        UIManager::OpenDialog<InfoOfDownloadingDialog>()->Initialize(bundles);
+        App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::CleanUp_showing, "LEVEL_MAP");
+        return;
+    }
     auto level = IsAllLevelsDone() ? nullptr : NextLevel();
     if (!level) return;
     level->isFail = false;
