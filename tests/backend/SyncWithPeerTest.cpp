@@ -3,9 +3,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <chrono>
-#include <thread>
-
 #include "Peer.h"
 #include "backend/CloudDiamondsManager.h"
 #include "backend/CloudLocalSave.h"
@@ -44,14 +41,7 @@ struct Online : SavedGame {
     }
     void Sync() {
         Cloud().StartSync(true);
-        Pass(1.5);
-    }
-    static void Pass(double seconds) {
-        auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
-        while (std::chrono::steady_clock::now() < end) {
-            FrameLoop::Step(0.005);
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        }
+        Peer::Settle();
     }
     static VellCloudMain& Cloud() { return VellCloudMain::Instance(); }
     Json Row() { return peer.Rows("Player", {{"objectId", Cloud().playerId}}).at(0); }
@@ -77,11 +67,11 @@ TEST(SyncWithPeer, DiamondsAgreeAfterAnOutage) {
     std::vector<UseDiamondsCallbackResult> results;
     auto use = [&](int count) {
         wallet.UseDiamonds(count, [&](UseDiamondsCallbackResult result) { results.push_back(result); });
-        game.Pass(1);
+        Peer::Settle();
     };
     game.peer.Misbehave({{"down", true}});
     wallet.AddDiamonds(50);
-    game.Pass(1);
+    Peer::Settle();
     use(10);
     Device::SetNetwork(NetworkReach::None);
     use(20);
