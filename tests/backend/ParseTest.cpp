@@ -55,7 +55,7 @@ TEST(Parse, APlayerIsMadeFoundAndChanged) {
     game.cloud->offlineSessionsCount = 3;
     int updates = 0;
     game.parse->UpdatePlayer({{"maxDoneLevel", 7}, {"GDPR", false}}, [&](bool isDone) { updates += isDone; });
-    game.parse->UpdatePlayer({{"diamonds", 5}}, [&](bool isDone) { updates += isDone; });
+    game.parse->UpdatePlayer({{"diamonds", 5}, {"GDPR", false}}, [&](bool isDone) { updates += isDone; });
     game.cloud->offlineSessionsCount += 1;  // meanwhile
     ASSERT_TRUE(game.Until([&] { return updates == 2; }));
     EXPECT_EQ(game.cloud->offlineSessionsCount, 1) << "what was sent counts once";
@@ -349,7 +349,8 @@ TEST(Parse, WithoutABackendNothingIsSentOrKept) {
     EXPECT_TRUE(hasFailed);
     game.peer.Connect();
     game.parse->SaveEconomyData({{"number", 2}});
-    ASSERT_TRUE(game.Until([&] { return !game.peer.Rows("GameEconomy", game.OfPlayer()).empty(); }));
-    World::Frames(400);
+    Peer::Settle();
+    World::Frames(400);  // longer than a queued row would wait
+    Peer::Settle();
     EXPECT_THAT(game.peer.Rows("GameEconomy", game.OfPlayer()), SizeIs(1));
 }
