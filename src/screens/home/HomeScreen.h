@@ -17,10 +17,10 @@ protected:
     void OnBackButton() override;
 
 private:
-    Routine Welcome();
     void UpdateForPaidUser(bool paid);
     Routine Welcome();  // with whatever the player has to be asked
     static void OnPlayClick();
+    static void GoToMap();  // or tells what has to be fetched before
 
     Subscriptions whileOn_;
 };
