@@ -17,7 +17,6 @@ protected:
     void OnBackButton() override;
 
 private:
-    Routine Welcome();
     void UpdateForPaidUser(bool paid);
     Routine Welcome();  // with whatever the player has to be asked
     static void OnPlayClick();
