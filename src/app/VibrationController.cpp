@@ -22,7 +22,8 @@ constexpr int kVibrationMilliseconds = 50;
 }  // namespace
 
 VibrationController::VibrationController()
-    : enabled_(Store::GetInt(kVibrationKey, DevicePlatform::IsIos() ? 1 : 0) == 1), lastVibrationCallTime_(-std::numeric_limits<double>::infinity()) {}
+    : enabled_(Store::GetInt(kVibrationKey, DevicePlatform::IsIos() ? 1 : 0) == 1),
+      lastVibrationCallTime_(-std::numeric_limits<double>::infinity()) {}
 
 bool VibrationController::VibrationSupport() { return StandIn::Answer(kVibrationService, "missing") == "present"; }
 
