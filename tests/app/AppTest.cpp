@@ -56,3 +56,10 @@ TEST(Vibration, IsShortAndRare) {
     game.StartAgain(Clock::UtcNow());
     EXPECT_TRUE(App::Controllers().vibrationController->Enabled());
 }
+
+TEST(Vibration, IsOnFromTheStartWherePlayersExpectIt) {
+    StandIn::SetAnswer("platform", "iOS");
+    SavedGame game;
+    EXPECT_TRUE(App::Controllers().vibrationController->Enabled());
+    StandIn::SetAnswer("platform", "");
+}
