@@ -187,8 +187,12 @@ Main::Main()
       dataLoaded_{{"live events"},   {"leaderboards"},
                   {"starter packs"}, {"golden pot"},
                   {"shop"},          {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
-      eachFrame_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Update(); }},
-                 {"episodes"},    {"golden pot"},   {"purchase history"}},
+      eachFrame_{{"live events"},
+                 {"leaderboards"},
+                 {"data store", [] { App::DataManager()->Update(); }},
+                 {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
+                 {"golden pot"},
+                 {"purchase history"}},
       quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
                 {"episodes"},    {"golden pot"},   {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
     startSync = [] { VellCloudHelper::Cloud().StartSync(true); };

@@ -4,6 +4,7 @@
 #include "app/ClearProgressController.h"
 #include "data/AppConfig.h"
 #include "data/SavedGame.h"
+#include "data/bundles/BundlesDataScriptableObject.h"
 #include "engine/draw/Picture.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/World.h"
@@ -62,4 +63,32 @@ TEST(Episodes, TheCurrentOneWaitsForWhoeverMovesItOn) {
     EXPECT_EQ(game.episodes.CurrentEpisodeId(), 2);
     App::Controllers().clearProgress->ClearProgressData();
     EXPECT_EQ(game.episodes.CurrentEpisodeId(), 1);
+}
+
+TEST(Episodes, PlayWaitsForTheNextOneOnlyOnTheLastLevel) {
+    EpisodesGame game;
+    EpisodeBundles& bundles = *game.episodes.bundles;
+    auto& data = BundlesDataScriptableObject::Instance();
+    EXPECT_TRUE(bundles.IsChecking());
+    data.bundlesData = {{BundleType::Episodes, {{.name = "episode1"}, {.name = "episode2"}, {.name = "episode3"}}}};
+    for (int i : {0, 1, 2})
+        data.bundlesData[0].bundles[static_cast<size_t>(i)].downloadTrigger.value = std::to_string(i * 18);
+    data.CheckBundlesData();
+    World::Frames(1);
+    EXPECT_FALSE(bundles.IsChecking());
+    EXPECT_FALSE(bundles.CheckCurrentBundle());
+    auto& all = data.bundlesData[0].bundles;
+    all[0].alreadyDownloaded = true;
+    EXPECT_TRUE(bundles.CheckCurrentBundle());
+    EXPECT_FALSE(bundles.NextToLoad()) << "not due yet";
+    game.save->maxDoneLevel.SetValue(17);
+    EXPECT_EQ(bundles.NextToLoad(), &all[1]);
+    EXPECT_FALSE(bundles.IsGameplayBlocked());
+    game.save->maxDoneLevel.SetValue(19);
+    EXPECT_TRUE(bundles.IsGameplayBlocked());
+    all[1].alreadyDownloaded = true;
+    EXPECT_FALSE(bundles.IsGameplayBlocked());
+    all[2].downloadTrigger.value = "soon";
+    game.save->maxDoneLevel.SetValue(39);
+    EXPECT_FALSE(bundles.NextToLoad()) << "a trigger that nobody understands";
 }

@@ -20,13 +20,14 @@ namespace {
 
 const StoredData<CachedStarChestsData> kStored(GameDataType::StarChestsData);
 
-int DoneLevels() { return App::SaveData().maxDoneLevel.Value(); }
+int DoneLevels() { return std::max(App::SaveData().maxDoneLevel.Value(), 0); }
 
 }  // namespace
 
 void StarChestsManager::Init() {
     App::SaveData().maxDoneLevel.OnUpdate.Add(this, [this] { UpdateStarChestsStatus(); });
     App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { PlayerForceChange(); });
+    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this] { PlayerForceChange(); });
 
     if (kStored->starChests.empty())
         kStored->starChests = BuiltIn();

@@ -2,35 +2,60 @@
 
 #include <algorithm>
 #include <charconv>
+#include <utility>
 
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "data/LocalSaveData.h"
 #include "data/bundles/BundlesDataScriptableObject.h"
+#include "engine/base/Device.h"
+#include "engine/base/Log.h"
+#include "foundation/pools/DelayedCalls.h"
 #include "screens/episodes/EpisodesManager.h"
+#include "screens/road/LocationsController.h"
+#include "views/DialogsQueue.h"
+#include "views/UIManager.h"
+#include "views/dialogs/DownloadDialogs.h"
+#include "views/dialogs/GameBlockerDialog.h"
+#include "views/dialogs/OkDialog.h"
+#include "views/transitions/AlphaTransition.h"
+
+namespace {
+
+constexpr float kSecondsBetweenTries = 5;
+
+bool IsOnline() { return Device::NetworkReachable() != NetworkReach::None; }
+
+}  // namespace
 
 void EpisodeBundles::Init() {
     isChecking_ = true;
     BundlesDataScriptableObject::Instance().InitEvent.Add(this, [this] { isChecking_ = false; });
+    App::Controllers().homeScreenDialogsQueue->OnStart.Add(this, [this] {
+        App::Controllers().homeScreenDialogsQueue->AddDue([this] { return ShowDownloadingAllDataDialog(); });
+    });
+    App::Controllers().locations->OnLocationPlayStarted.Add(this, [this](const auto&) { LoadAssetBundles(); });
 }
 
 std::vector<BundleDataModel>* EpisodeBundles::All() {
     return BundlesDataScriptableObject::Instance().GetBundlesDataByType(BundleType::Episodes);
 }
 
-BundleDataModel* EpisodeBundles::Current() const {
+BundleDataModel* EpisodeBundles::CurrentBundle() const {
     auto* all = All();
-    const EpisodeData* episode = episodes_.EpisodeOf(App::SaveData().NextLevel());
-    if (!all || !episode) return nullptr;
+    const EpisodeData* episode = all ? episodes_.EpisodeOf(App::SaveData().NextLevel()) : nullptr;
+    if (!episode) return nullptr;
     auto found = std::ranges::find(*all, episode->bundleName, &BundleDataModel::name);
     return found == all->end() ? nullptr : &*found;
 }
 
 bool EpisodeBundles::CheckCurrentBundle() const {
-    const BundleDataModel* current = Current();
+    const BundleDataModel* current = CurrentBundle();
     return !current || current->alreadyDownloaded;
 }
 
-bool EpisodeBundles::CheckBundleDownloadingTrigger(const BundleDataModel& bundle, int levelOffset) {
+// For a level so many behind the highest finished one.
+bool EpisodeBundles::IsDue(const BundleDataModel& bundle, int levelOffset) {
     const std::string& value = bundle.downloadTrigger.value;
     int level = 0;
     auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), level);
@@ -42,15 +67,125 @@ bool EpisodeBundles::CheckBundleDownloadingTrigger(const BundleDataModel& bundle
 BundleDataModel* EpisodeBundles::NextToLoad() const {
     auto* all = All();
     if (!all) return nullptr;
-    const BundleDataModel* current = Current();
+    const BundleDataModel* current = CurrentBundle();
     auto later = current ? all->begin() + (current - all->data()) + 1 : all->begin();
-    auto found = std::find_if(later, all->end(), [](const BundleDataModel& bundle) {
-        return !bundle.alreadyDownloaded && CheckBundleDownloadingTrigger(bundle, 1);
-    });
+    auto found = std::find_if(
+        later, all->end(), [](const BundleDataModel& bundle) { return !bundle.alreadyDownloaded && IsDue(bundle, 1); });
     return found == all->end() ? nullptr : &*found;
 }
 
 bool EpisodeBundles::IsGameplayBlocked() const {
     const EpisodeData* episode = episodes_.CurrentEpisodeData();
     return episode && App::SaveData().NextLevel() >= episode->lastLevel && NextToLoad();
+}
+
+// An episode's picture brings all of its bundle.
+void EpisodeBundles::Fetch(BundleDataModel& bundle, Action loaded, Action failed) {
+    const auto& episodes = episodes_.Episodes();
+    auto episode = std::ranges::find(episodes, bundle.name, &EpisodeData::bundleName);
+    if (episode == episodes.end()) return Log::Error("No episode has the bundle {}.", bundle.name);
+    isDownloadStarted_ = true;
+    Ref<EpisodeBundles> self = this;
+    BundlesDataScriptableObject::Instance().DownloadAssetAsync(
+        episode->BackgroundAddress(),
+        [self, &bundle, loaded = std::move(loaded)] {
+            if (!self) return;
+            self->isDownloadStarted_ = false;
+            bundle.alreadyDownloaded = true;
+            if (loaded) loaded();
+        },
+        [self, failed = std::move(failed)] {
+            if (!self) return;
+            self->isDownloadStarted_ = false;
+            if (failed) failed();
+        });
+}
+
+void EpisodeBundles::DownloadCurrentBundle() {
+    if (!CheckCurrentBundle() && !isDownloadStarted_ && IsOnline()) Fetch(*CurrentBundle(), {}, {});
+}
+
+void EpisodeBundles::LoadAssetBundles() {
+    if (BundleDataModel* next = NextToLoad()) Fetch(*next, {}, {});
+}
+
+// One round of them in a run, and not beside those that an update brings.
+void EpisodeBundles::Update() {
+    auto* all = All();
+    if (!all || isLoadingInBackground_ || App::SaveData().IsUpdatedVersion() || !IsOnline()) return;
+    const BundleDataModel* current = CurrentBundle();
+    if (!current && !IsGameplayBlocked()) return;
+    for (BundleDataModel& bundle : *all) {
+        if (&bundle == current || bundle.alreadyDownloaded || !IsDue(bundle, 0)) continue;
+        isLoadingInBackground_ = true;
+        Fetch(bundle, {}, [this] {
+            DelayedCalls::AddDelayedAction(
+                [self = Ref<EpisodeBundles>(this)] {
+                    if (self) self->isLoadingInBackground_ = false;
+                },
+                kSecondsBetweenTries);
+        });
+    }
+}
+
+void EpisodeBundles::DownloadAllBundlesAfterUpdatedGame() {
+    auto* all = All();
+    if (!all || !queue_.empty()) return;
+    for (BundleDataModel& bundle : *all)
+        if (!bundle.alreadyDownloaded) queue_.push_back(&bundle);
+    if (!queue_.empty()) AllBundlesLoadingStartedEvent();
+}
+
+BaseDialog* EpisodeBundles::ShowDownloadingAllDataDialog() {
+    if (queue_.empty() || isDownloadStarted_) return nullptr;
+    auto* dialog = UIManager::OpenDialog<DownloadingAllDataDialog>();
+    dialog->Initialize(App::EpisodesManager()->bundles);
+    return dialog;
+}
+
+void EpisodeBundles::StartDownloadingAllBundles() {
+    countOfDownloadingBundles_ = static_cast<int>(queue_.size());
+    if (!queue_.empty()) FetchHead();
+}
+
+void EpisodeBundles::FetchHead() {
+    auto* notice = dynamic_cast<NoInternetDialog*>(UIManager::DialogManager().TopDialog());
+    if (!IsOnline()) {
+        if (!notice) UIManager::OpenDialog<NoInternetDialog>();
+        return FetchHeadLater();
+    }
+    if (notice) notice->Close();
+    Fetch(*queue_.front(), [this] { isHeadLoaded_ = true; }, [this] { FetchHeadLater(); });
+}
+
+void EpisodeBundles::FetchHeadLater() {
+    DelayedCalls::CancelAction(retry_);
+    retry_ = DelayedCalls::AddDelayedAction(
+        [self = Ref<EpisodeBundles>(this)] {
+            if (self && !self->queue_.empty()) self->FetchHead();
+        },
+        kSecondsBetweenTries);
+}
+
+// The dialog asks in each frame. While all are fetched, one counts as loaded until it has said so.
+std::optional<BundleDownload> EpisodeBundles::Current() const {
+    auto download = BundlesDataScriptableObject::Instance().CurrentDownload();
+    if (download && !queue_.empty()) download->isLoaded = isHeadLoaded_;
+    return download;
+}
+
+void EpisodeBundles::OnBundleLoaded() {
+    if (!std::exchange(isHeadLoaded_, false)) return;
+    queue_.pop_front();
+    if (queue_.empty())
+        UIManager::CloseDialog<DownloadingAllDataDialog>();
+    else
+        FetchHead();
+}
+
+void EpisodeBundles::ShowBlocker(std::function<bool()> closeCondition) {
+    if (dynamic_cast<GameBlockerDialog*>(UIManager::DialogManager().TopDialog())) return;
+    auto* blocker = UIManager::OpenDialog<GameBlockerDialog, AlphaTransition>();
+    blocker->closeCondition = std::move(closeCondition);
+    blocker->SetAutoClose(false);
 }

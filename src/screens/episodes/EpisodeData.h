@@ -10,8 +10,9 @@ struct EpisodeData {
     int lastLevel = 0;
     bool isLoadFromBundle = false;
     std::string bundleName;
-    std::string mainBackgroundName;  // the address of its picture
+    std::string mainBackgroundName;
 
+    std::string BackgroundAddress() const { return "Episodes/" + mainBackgroundName; }
     bool Has(int level) const { return firstLevel <= level && level <= lastLevel; }
 
     static void Fields(auto& field, auto& episode) {

@@ -7,8 +7,10 @@
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "app/ClearProgressController.h"
+#include "backend/VellCloudMain.h"
 #include "backend/store/StoredData.h"
 #include "data/LocalSaveData.h"
+#include "data/bundles/AssetsLoader.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Resources.h"
@@ -30,13 +32,12 @@ struct CachedEpisodesData {
 const StoredData<CachedEpisodesData> kStoredEpisodes(GameDataType::EpisodesData);
 
 constexpr const char* kEpisodesFile = "Data/episodesData";
-constexpr const char* kBackgrounds = "Episodes/";
-constexpr const char* kDefaultBackground = "Episode1";
+constexpr const char* kDefaultBackground = "Episodes/Episode1";
 
 }  // namespace
 
 void EpisodesManager::Init() {
-    bundles.Init();
+    bundles->Init();
     if (App::SaveData().IsUpdatedVersion() || kStoredEpisodes->episodes.empty()) {
         kStoredEpisodes->episodes.clear();
         if (auto file = Resources::Load<TextFile>(kEpisodesFile)) ReadJson(file->text, kStoredEpisodes->episodes);
@@ -44,6 +45,7 @@ void EpisodesManager::Init() {
     }
     UpdateCurrentEpisodeId();
     App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { UpdateCurrentEpisodeId(); });
+    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this] { UpdateCurrentEpisodeId(); });
 }
 
 const std::vector<EpisodeData>& EpisodesManager::Episodes() const { return kStoredEpisodes->episodes; }
@@ -80,10 +82,21 @@ void EpisodesManager::UpdateCurrentEpisodeId() {
 
 void EpisodesManager::GetCurrentEpisodeBackground(std::function<void(PicturePtr)> show) const {
     const EpisodeData* current = CurrentEpisodeData();
-    std::string address = current ? current->mainBackgroundName : kDefaultBackground;
-    Resources::LoadLater<Picture>(kBackgrounds + address, [address, show = std::move(show)](PicturePtr picture) {
-        if (picture || address == kDefaultBackground) return show(std::move(picture));
-        Log::Warning("Could not find {}, the picture of an episode.", address);
-        Resources::LoadLater<Picture>(std::string(kBackgrounds) + kDefaultBackground, show);
-    });
+    Load(current ? current->BackgroundAddress() : kDefaultBackground, std::move(show));
+}
+
+void EpisodesManager::Load(const std::string& address, std::function<void(PicturePtr)> show) {
+    AssetsLoader::Instance().GetAssetAsync<Picture>(
+        address,
+        [address, show](PicturePtr picture) {
+            AssetsLoader::Instance().ReleaseAsset(address);  // whoever shows it keeps it
+            show(std::move(picture));
+        },
+        [address, show] {
+            Log::Warning("Could not find {}, the picture of an episode.", address);
+            if (address == kDefaultBackground)
+                show(nullptr);
+            else
+                Load(kDefaultBackground, show);
+        });
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <vector>
 
 #include "engine/draw/Picture.h"
@@ -13,7 +14,7 @@
 class EpisodesManager : public Referable {
 public:
     Event<> OnEpisodesChange;  // the current episode was set, also to the same one
-    EpisodeBundles bundles{*this};
+    const std::shared_ptr<EpisodeBundles> bundles = std::make_shared<EpisodeBundles>(*this);
 
     void Init();  // once, when the game starts
 
@@ -32,5 +33,7 @@ public:
     void GetCurrentEpisodeBackground(std::function<void(PicturePtr)> show) const;
 
 private:
+    static void Load(const std::string& address, std::function<void(PicturePtr)> show);
+
     int currentEpisodeId_ = 0;
 };

@@ -1,5 +1,6 @@
 #include "screens/home/HomeScreen.h"
 
+#include "analytics/LoggingDialogsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/InitialStepController.h"
@@ -9,12 +10,15 @@
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
 #include "data/UserData.h"
+#include "data/bundles/BundlesDataScriptableObject.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
+#include "screens/episodes/EpisodesManager.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/road/LocationsController.h"
 #include "views/DialogsQueue.h"
 #include "views/binding/ViewExtentions.h"
+#include "views/dialogs/DownloadDialogs.h"
 #include "views/dialogs/SettingsDialog.h"
 
 COMPONENT(HomeScreen, BaseView)
@@ -30,6 +34,9 @@ void HomeScreen::OnWake() {
 
 void HomeScreen::OnEnable() {
     whileOn_ += App::Models().user->UserIsPaidChanged.Add(this, [this](bool paid) { UpdateForPaidUser(paid); });
+    EpisodeBundles& bundles = *App::EpisodesManager()->bundles;
+    whileOn_ += bundles.AllBundlesLoadingStartedEvent.Add([this] { buttonsContainer->SetActive(false); });
+    whileOn_ += bundles.AllBundlesLoadingCompletedEvent.Add([this] { buttonsContainer->SetActive(true); });
 }
 
 void HomeScreen::UpdateForPaidUser(bool paid) {
@@ -43,6 +50,7 @@ void HomeScreen::OnShowEnd() {
 
 Routine HomeScreen::Welcome() {
     co_yield ConsentRoad::Run();
+    if (App::SaveData().IsUpdatedVersion()) App::EpisodesManager()->bundles->DownloadAllBundlesAfterUpdatedGame();
     App::Controllers().homeScreenDialogsQueue->ShowDialogs();
 }
 
@@ -50,14 +58,24 @@ void HomeScreen::OnBackButton() { SettingsDialog::AskToLeave(); }
 
 void HomeScreen::OnPlayClick() {
     const LocalSaveData& save = App::SaveData();
-    if (save.maxDoneLevel.Value() > 0 || save.tutorialSkiped.Value()) {
-        auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>();
-        if (loader) loader->SetStaticAnimation(-1);
-        return;
-    }
+    if (save.maxDoneLevel.Value() > 0 || save.tutorialSkiped.Value()) return GoToMap();
     auto first = App::Models().map->GetLocationByNum(WorldType::main, 1);
     if (!first) return;
     first->isFail = false;
     App::Controllers().locations->Play(first);
     App::Controllers().initialStepController->OnButtonPlay();
+}
+
+void HomeScreen::GoToMap() {
+    auto bundles = App::EpisodesManager()->bundles;
+    if (bundles->IsChecking()) return EpisodeBundles::ShowBlocker([bundles] { return !bundles->IsChecking(); });
+    bundles->DownloadCurrentBundle();
+    if (!bundles->CheckCurrentBundle() || bundles->IsGameplayBlocked() || bundles->IsDownloadStarted() ||
+        BundlesDataScriptableObject::Instance().blockMainMenuTransition) {
+        UIManager::OpenDialog<InfoOfDownloadingDialog>()->Initialize(bundles);
+        App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::CleanUp_showing, "MAIN_MENU");
+        return;
+    }
+    auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+    if (loader) loader->SetStaticAnimation(-1);
 }

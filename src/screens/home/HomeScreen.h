@@ -20,6 +20,7 @@ private:
     void UpdateForPaidUser(bool paid);
     Routine Welcome();  // with whatever the player has to be asked
     static void OnPlayClick();
+    static void GoToMap();  // or tells what has to be fetched before
 
     Subscriptions whileOn_;
 };

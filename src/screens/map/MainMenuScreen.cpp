@@ -12,6 +12,7 @@
 #include "app/ClearProgressController.h"
 #include "app/rewards/RewardsTools.h"
 #include "backend/InitialStepController.h"
+#include "backend/VellCloudMain.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
@@ -37,7 +38,9 @@
 #include "screens/chests/StarChestsManager.h"
 #include "screens/episodes/EpisodesDialog.h"
 #include "screens/episodes/EpisodesManager.h"
+#include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
+#include "screens/loader/LoaderScreens.h"
 #include "screens/map/EpisodeScenery.h"
 #include "screens/map/EventsContainer.h"
 #include "screens/map/LevelsMapPlayButton.h"
@@ -47,6 +50,7 @@
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/binding/ViewExtentions.h"
+#include "views/dialogs/DownloadDialogs.h"
 #include "views/dialogs/InfoDialog.h"
 #include "views/dialogs/OkDialog.h"
 #include "views/dialogs/SettingsDialog.h"
@@ -98,6 +102,13 @@ int MainMenuScreen::LastUnlockedLevel() {
 
 void MainMenuScreen::PlayNextLevel() {
     if (UIManager::DialogManager().DialogsShown()) return;
+    auto bundles = App::EpisodesManager()->bundles;
+    if (bundles->IsGameplayBlocked() || bundles->IsDownloadStarted()) {
+        if (!bundles->IsDownloadStarted()) bundles->LoadAssetBundles();
+        UIManager::OpenDialog<InfoOfDownloadingDialog>()->Initialize(bundles);
+        App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::CleanUp_showing, "LEVEL_MAP");
+        return;
+    }
     auto level = IsAllLevelsDone() ? nullptr : NextLevel();
     if (!level) return;
     level->isFail = false;
@@ -174,6 +185,8 @@ void MainMenuScreen::OnShowBegin() {
     auto leave = [this] { whileShown_.End(); };
     whileShown_ += App::Controllers().locations->OnLocationPlayStarted.Add(this, [leave](const auto&) { leave(); });
     whileShown_ += App::Controllers().clearProgress->OnClearedProgressData.Add(this, leave);
+    whileShown_ +=
+        VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [] { UIManager::ChangeScreen<HomeLoaderScreen>(); });
     whileShown_ += App::SaveData().maxDoneLevel.OnUpdate.Add(this, [this] { RefreshPlayButton(); });
     if (!dialogs.DialogsShown()) return ShowBars();
     top_.isShown = bottom_.isShown = true;
