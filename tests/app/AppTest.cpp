@@ -58,8 +58,9 @@ TEST(Vibration, IsShortAndRare) {
 }
 
 TEST(Vibration, IsOnFromTheStartWherePlayersExpectIt) {
-    StandIn::SetAnswer("platform", "iOS");
     SavedGame game;
-    EXPECT_TRUE(App::Controllers().vibrationController->Enabled());
-    StandIn::SetAnswer("platform", "");
+    StandIn::SetAnswer("platform", "Android");
+    EXPECT_FALSE(VibrationController().Enabled());
+    StandIn::SetAnswer("platform", "iOS");
+    EXPECT_TRUE(VibrationController().Enabled());
 }
