@@ -85,7 +85,7 @@ void ABTestingModel::SetGroup(int testId, int group) {
 void ABTestingModel::LogGroups(const char* occasion) const {
     std::string text;
     for (const auto& [id, group] : localSavedGroups_) text += fmt::format("({}:{}), ", id, group);
-    Log::Warning("[ABTests] Local groups. {}: {}", occasion, text);
+    Log::Info("[ABTests] Local groups. {}: {}", occasion, text);
 }
 
 void ABTestingModel::OnNoInternetConnection() { FetchSavedGroups("On No InternetConnection"); }
