@@ -7,6 +7,7 @@
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "app/ClearProgressController.h"
+#include "backend/VellCloudMain.h"
 #include "backend/store/StoredData.h"
 #include "data/LocalSaveData.h"
 #include "data/bundles/AssetsLoader.h"
@@ -44,6 +45,7 @@ void EpisodesManager::Init() {
     }
     UpdateCurrentEpisodeId();
     App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { UpdateCurrentEpisodeId(); });
+    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this](bool) { UpdateCurrentEpisodeId(); });
 }
 
 const std::vector<EpisodeData>& EpisodesManager::Episodes() const { return kStoredEpisodes->episodes; }

@@ -12,6 +12,7 @@
 #include "app/ClearProgressController.h"
 #include "app/rewards/RewardsTools.h"
 #include "backend/InitialStepController.h"
+#include "backend/VellCloudMain.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
@@ -24,6 +25,7 @@
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Device.h"
+#include "engine/input/Input.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
 #include "engine/tween/Sequence.h"
@@ -38,6 +40,7 @@
 #include "screens/episodes/EpisodesDialog.h"
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/lives/LivesController.h"
+#include "screens/loader/LoaderScreens.h"
 #include "screens/map/EpisodeScenery.h"
 #include "screens/map/EventsContainer.h"
 #include "screens/map/LevelsMapPlayButton.h"
@@ -127,7 +130,16 @@ void MainMenuScreen::OnWake() {
 }
 
 void MainMenuScreen::OnEnable() {
+    Input::SetMultiTouch(false);
     whileOn_ += App::Models().user->UserIsPaidChanged.Add(this, [this](bool paid) { UpdateForPaidUser(paid); });
+    whileOn_ += VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [](bool isSeen) {
+        if (isSeen) UIManager::ChangeScreen<HomeLoaderScreen>();
+    });
+}
+
+void MainMenuScreen::OnDisable() {
+    whileOn_.End();
+    Input::SetMultiTouch(true);
 }
 
 void MainMenuScreen::OnStart() { UpdateEpisodeBackground(); }
