@@ -170,7 +170,6 @@ void CloudManager::EndComparing() {
 void CloudManager::ApplyServerData(const PlayerData& row, bool manually) {
     VellCloudMain& cloud = Cloud();
     const PlayerData progress = row;
-    bool isSeen = manually || !cloud.isFirstCloudSync;
     EndComparing();
     SetPlayerId(progress.objectId);
     Json update{{"CurrentDevice", cloud.CurrentDeviceHash()}};
@@ -185,7 +184,7 @@ void CloudManager::ApplyServerData(const PlayerData& row, bool manually) {
         Send(update);
     }
     cloud.EventDiamondsSuccess(CloudDiamondsManager::ServerData);
-    cloud.EventOtherProgressApply(isSeen);
+    cloud.EventOtherProgressApply();
 }
 
 void CloudManager::ApplyLocalData(const PlayerData& row) {

@@ -17,10 +17,6 @@ using Forms = ParseForms;
 
 namespace {
 
-constexpr const char* kUnreadable = "Parse json error";
-
-VellCloudMain& Cloud() { return VellCloudHelper::Cloud(); }
-
 constexpr int kObjectNotFound = 101;
 
 // What is to be deleted and isn't there any more counts as done.
@@ -107,7 +103,7 @@ void ParseDB::FindPlayer(const std::string& objectId, MaybeRow<PlayerData> callb
     });
     auto answered = [this, callback = std::move(callback), failed](const Json& reply) {
         auto players = Forms::Rows<PlayerData>(reply);
-        if (!players) return failed(kUnreadable);
+        if (!players) return failed(Forms::kUnreadable);
         if (players->empty()) {
             if (callback) callback({});
             return;
@@ -120,7 +116,7 @@ void ParseDB::FindPlayer(const std::string& objectId, MaybeRow<PlayerData> callb
 
 // The sessions that the backend hasn't heard of go along with the first update, and count once.
 void ParseDB::UpdatePlayer(Json fields, Result callback) {
-    VellCloudMain& cloud = Cloud();
+    VellCloudMain& cloud = Forms::Cloud();
     if (!cloud.isSessionCounterUpdated && cloud.offlineSessionsCount > 0) {
         fields["sessionsCount"] = Forms::Increment(cloud.offlineSessionsCount);
         cloud.isSessionCounterUpdated = true;
@@ -129,9 +125,9 @@ void ParseDB::UpdatePlayer(Json fields, Result callback) {
     int sessions = fields.contains("sessionsCount") ? cloud.offlineSessionsCount : 0;
     auto ended = [sessions, withSessions = fields.contains("sessionsCount"),
                   callback = std::move(callback)](bool isDone) {
-        if (withSessions) Cloud().isSessionCounterUpdated = false;
+        if (withSessions) Forms::Cloud().isSessionCounterUpdated = false;
         if (isDone) {
-            Cloud().offlineSessionsCount = std::max(0, Cloud().offlineSessionsCount - sessions);
+            Forms::Cloud().offlineSessionsCount = std::max(0, Forms::Cloud().offlineSessionsCount - sessions);
             CloudLocalSave::Instance().Write();
         }
         if (callback) callback(isDone);
@@ -158,7 +154,7 @@ void ParseDB::CreatePlayer(const char* operation, const Json& row, Created callb
 }
 
 void ParseDB::CreateNewEmptyPlayer(Created callback) {
-    const VellCloudMain& cloud = Cloud();
+    const VellCloudMain& cloud = Forms::Cloud();
     CreatePlayer("CreateNewEmptyPlayer",
                  {{"maxDoneLevel", 0},
                   {"fbId", ""},
@@ -176,7 +172,7 @@ void ParseDB::CreateNewEmptyPlayer(Created callback) {
 }
 
 void ParseDB::CreateNewPlayer(Created callback, const std::string& fbId, bool fbActive) {
-    VellCloudMain& cloud = Cloud();
+    VellCloudMain& cloud = Forms::Cloud();
     CreatePlayer("CreateNewPlayer",
                  {{"maxDoneLevel", cloud.MaxDoneLevel()},
                   {"fbId", fbId},

@@ -17,7 +17,7 @@ namespace {
 
 constexpr const char* kBoard = "GlobalBoard";
 constexpr const char* kGroups = "abTestsSegmentations";
-constexpr const char* kTransactions = "ForcePlayerTransactions";
+constexpr const char* kTransactionTable = "ForcePlayerTransactions";
 
 Json BoardRow(const LeaderBoardData& place) {
     return {{"playerId", Forms::PlayerPointer()}, {"maxDoneLevel", place.maxDoneLevel}, {"namePlayer", place.name}};
@@ -118,7 +118,7 @@ void ParseDB::UpdateCompetition(const CompetitionUpdate& update, Reply success, 
 }
 
 void ParseDB::AddABGroup(int testNum, int testGroup, Done success, Done failure) {
-    if (VellCloudHelper::Cloud().playerId.empty()) return;
+    if (Forms::Cloud().playerId.empty()) return;
     auto ends = Forms::Ending("AddABGroup", std::move(success), std::move(failure));
     parse_.Post(kGroups,
                 {{"playerId", Forms::PlayerPointer()},
@@ -134,7 +134,7 @@ void ParseDB::RemoveABGroup(const std::string& objectId, Done success, Done fail
 }
 
 void ParseDB::RequestABGroups(Rows<UserABGroupingModel> success, Failure failure) {
-    if (VellCloudHelper::Cloud().playerId.empty()) {
+    if (Forms::Cloud().playerId.empty()) {
         if (failure) failure("playerId is empty");
         return;
     }
@@ -142,7 +142,7 @@ void ParseDB::RequestABGroups(Rows<UserABGroupingModel> success, Failure failure
         if (auto groups = Forms::Rows<UserABGroupingModel>(reply)) {
             if (success) success(*groups);
         } else if (failure) {
-            failure("Parse json error");
+            failure(Forms::kUnreadable);
         }
     };
     parse_.Get(kGroups, {}, {{"playerId", Forms::PlayerPointer()}}, answered, failure);
@@ -159,12 +159,12 @@ void ParseDB::FindForceTransactions(const std::string& playerId, Rows<PlayerForc
         }
         if (callback) callback(known);
     };
-    parse_.Get(kTransactions, {}, OfPlayer(playerId), answered, Failed(kName, std::move(failure)));
+    parse_.Get(kTransactionTable, {}, OfPlayer(playerId), answered, Failed(kName, std::move(failure)));
 }
 
 void ParseDB::RemoveForceTransactions(const std::vector<std::string>& transactionIds, BatchCallback callback) {
     std::vector<Json> requests;
-    for (const std::string& id : transactionIds) requests.push_back(Forms::DeleteRequest(kTransactions, id));
+    for (const std::string& id : transactionIds) requests.push_back(Forms::DeleteRequest(kTransactionTable, id));
     RunBatchRequests(requests, std::move(callback));
 }
 

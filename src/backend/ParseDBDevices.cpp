@@ -21,10 +21,8 @@ using Forms = ParseForms;
 
 namespace {
 
-constexpr const char* kUnreadableRow = "Parse json error";
 constexpr const char* kNoDevice = "Must set Device Cloud Id, for this method";
 
-VellCloudMain& DevicesCloud() { return VellCloudHelper::Cloud(); }
 bool HasVibration() { return App::Controllers().vibrationController->Enabled(); }
 
 template <class Row>
@@ -34,7 +32,7 @@ ParseSender::Success RowsOfFunction(std::function<void(const std::vector<Row>&)>
         if (auto rows = Forms::Rows<Row>(reply, "result")) {
             if (success) success(*rows);
         } else if (failure) {
-            failure(kUnreadableRow);
+            failure(Forms::kUnreadable);
         }
     };
 }
@@ -48,7 +46,7 @@ void ParseDB::IsDeviceIFAinDB(std::function<void(const DeviceData&)> found,
     });
     auto answered = [found = std::move(found), notFound, failed](const Json& reply) {
         auto devices = Forms::Rows<DeviceData>(reply, "result");
-        if (!devices) return failed(kUnreadableRow);
+        if (!devices) return failed(Forms::kUnreadable);
         if (devices->size() > 1) Log::Warning("WARNING !!! ALARM!!! Many devices.");
         if (devices->empty()) {
             if (notFound) notFound(true);
@@ -56,17 +54,17 @@ void ParseDB::IsDeviceIFAinDB(std::function<void(const DeviceData&)> found,
             found(devices->front());
         }
     };
-    parse_.Code("isDeviceIFAinDB", {{"uniqueId", DevicesCloud().deviceIFA}, {"adId", DevicesCloud().adID}},
+    parse_.Code("isDeviceIFAinDB", {{"uniqueId", Forms::Cloud().deviceIFA}, {"adId", Forms::Cloud().adID}},
                 Forms::Noted("IsDeviceIFAinDB", answered), failed);
 }
 
 void ParseDB::CreateNewDevice(Created callback) {
     Json row = {{"version", BuildConfig::Instance().VersionInt()},
-                {"platform", DevicesCloud().devicePlatform},
+                {"platform", Forms::Cloud().devicePlatform},
                 {"os", Device::SystemName()},
                 {"name", Device::Model()},
                 {"uniqueId", CloudLocalSave::DeviceUniqueID()},
-                {"adId", DevicesCloud().adID},
+                {"adId", Forms::Cloud().adID},
                 {"vibration", HasVibration()}};
     Forms::AddPlayerPointer(row);
     auto failed = Forms::NotedFailure("CreateNewDevice", [this, callback](const std::string& error) {
@@ -82,16 +80,16 @@ void ParseDB::CreateNewDevice(Created callback) {
 }
 
 void ParseDB::UpdateDevice(const std::string& deviceId, Result callback) {
-    Json fields = {{"uniqueId", DevicesCloud().deviceIFA},
-                   {"adId", DevicesCloud().adID},
-                   {"version", DevicesCloud().gameVersion},
+    Json fields = {{"uniqueId", Forms::Cloud().deviceIFA},
+                   {"adId", Forms::Cloud().adID},
+                   {"version", Forms::Cloud().gameVersion},
                    {"vibration", HasVibration()}};
     ChangeDevice("UpdateDevice", deviceId, std::move(fields), std::move(callback));
 }
 
 void ParseDB::UpdateDeviceName(const std::string& deviceId, Result callback) {
-    Json fields = {{"version", DevicesCloud().gameVersion},
-                   {"platform", DevicesCloud().devicePlatform},
+    Json fields = {{"version", Forms::Cloud().gameVersion},
+                   {"platform", Forms::Cloud().devicePlatform},
                    {"os", Device::SystemName()},
                    {"name", Device::Model()}};
     ChangeDevice("UpdateDeviceName", deviceId, std::move(fields), std::move(callback));
@@ -115,21 +113,21 @@ void ParseDB::RemoveDevice(const std::string& deviceId, Result callback) {
 }
 
 void ParseDB::GetDevicesLinkedByFBId(Rows<DeviceData> success, Failure failure) {
-    parse_.Code("getDeviceCountLinkedToFb", {{"fbId", DevicesCloud().facebookUserId}},
+    parse_.Code("getDeviceCountLinkedToFb", {{"fbId", Forms::Cloud().facebookUserId}},
                 RowsOfFunction(std::move(success), failure), Forms::NotedFailure("GetDevicesLinkedByFBId", failure));
 }
 
 void ParseDB::GetDevicesLinkedByAppleUID(Rows<DeviceData> success, Failure failure) {
-    parse_.Code("getDeviceCountAppleSignIn", {{"appleUID", DevicesCloud().appSignInUID}},
+    parse_.Code("getDeviceCountAppleSignIn", {{"appleUID", Forms::Cloud().appSignInUID}},
                 RowsOfFunction(std::move(success), failure),
                 Forms::NotedFailure("GetDevicesLinkedByAppleUID", failure));
 }
 
 void ParseDB::RemovePlayer(const std::string& playerId, bool isForced) {
-    if (playerId.empty() || (!isForced && playerId == DevicesCloud().playerId)) return;
+    if (playerId.empty() || (!isForced && playerId == Forms::Cloud().playerId)) return;
     parse_.Code("clearUserABGrouping", {{"playerId", Forms::PlayerPointer(playerId)}},
                 Forms::Noted("ClearUserABGrouping"), Forms::NotedFailure("ClearUserABGrouping"));
-    parse_.Code("removePlayer", {{"playerId", playerId}, {"newId", DevicesCloud().playerId}},
+    parse_.Code("removePlayer", {{"playerId", playerId}, {"newId", Forms::Cloud().playerId}},
                 Forms::Noted("RemovePlayer"), Forms::NotedFailure("removePlayer"));
 }
 
@@ -156,7 +154,7 @@ void ParseDB::CheckForGDPR(Result success, Failure failure) {
         if (isInside && isInside->is_boolean()) {
             if (success) success(isInside->get<bool>());
         } else if (failure) {
-            failure(kUnreadableRow);
+            failure(Forms::kUnreadable);
         }
     };
     parse_.Code("isGDPR", {}, answered, failure);
@@ -164,14 +162,14 @@ void ParseDB::CheckForGDPR(Result success, Failure failure) {
 
 void ParseDB::SendAdsConsentResult(bool isPersonalizedAds) {
     std::string date = *FormatDate(Clock::UtcNow(), "dd/MM/yyyy hh:mm", Culture::kInvariant);
-    DevicesCloud().consentLogs.push_back({.state = isPersonalizedAds, .date = date});
+    Forms::Cloud().consentLogs.push_back({.state = isPersonalizedAds, .date = date});
     CloudLocalSave::Instance().Write();
     SendConsentBatch();
 }
 
 // One batch at a time, or a record would be stored twice. Those that come meanwhile follow.
 void ParseDB::SendConsentBatch() {
-    const VellCloudMain& cloud = DevicesCloud();
+    const VellCloudMain& cloud = Forms::Cloud();
     if (isSendingConsent_ || cloud.consentLogs.empty() || cloud.playerId.empty() || cloud.currentDevice.empty()) return;
     isSendingConsent_ = true;
     size_t count = std::min(cloud.consentLogs.size(), MAX_BATCH_COUNT);
@@ -191,7 +189,7 @@ void ParseDB::SendConsentBatch() {
 }
 
 void ParseDB::ForgetConsents(const std::vector<ConcentChangeLogData>& sent, const BatchResponse& response) {
-    std::vector<ConcentChangeLogData>& waiting = DevicesCloud().consentLogs;
+    std::vector<ConcentChangeLogData>& waiting = Forms::Cloud().consentLogs;
     for (size_t i = 0; i < sent.size(); ++i) {
         auto stored = std::ranges::find_if(waiting, [&](const ConcentChangeLogData& consent) {
             return consent.state == sent[i].state && consent.date == sent[i].date;
@@ -203,7 +201,7 @@ void ParseDB::ForgetConsents(const std::vector<ConcentChangeLogData>& sent, cons
 }
 
 void ParseDB::UpdateConsentData() {
-    parse_.Code("updateConsent", {{"deviceId", DevicesCloud().currentDevice}, {"newId", DevicesCloud().playerId}},
+    parse_.Code("updateConsent", {{"deviceId", Forms::Cloud().currentDevice}, {"newId", Forms::Cloud().playerId}},
                 Forms::Noted("Update consent"), Forms::NotedFailure("Update consent"));
 }
 
@@ -212,7 +210,7 @@ void ParseDB::SaveFbConnectData(int location) {
     Forms::AddPlayerPointerAndBaseValues(row);
     const LocalSaveData& save = App::SaveData();
     row["location"] = location;
-    row["isPaid"] = DevicesCloud().wasAnyPurchase;
+    row["isPaid"] = Forms::Cloud().wasAnyPurchase;
     row["installDate"] = StringUtil::ToParseDateFormat(save.installDate.Value());
     row["sessionNum"] = save.sessionCount.Value();
     parse_.Post("FbUsers", row, Forms::Noted("SaveFbConnectData"), Forms::NotedFailure("SaveFbConnectData"));
@@ -221,7 +219,7 @@ void ParseDB::SaveFbConnectData(int location) {
 void ParseDB::SaveInvitesData(const std::vector<std::string>& fbIds, const std::string& location, int levelNum) {
     std::vector<Json> requests;
     for (const std::string& id : fbIds) {
-        Json row = {{"fbId", id}, {"location", location}, {"maxDoneLevel", DevicesCloud().MaxDoneLevel()}};
+        Json row = {{"fbId", id}, {"location", location}, {"maxDoneLevel", Forms::Cloud().MaxDoneLevel()}};
         Forms::AddPlayerPointer(row);
         if (levelNum != -1) row["levelNum"] = levelNum;
         requests.push_back(Forms::PostRequest("Invites", std::move(row)));
@@ -236,7 +234,7 @@ void ParseDB::MarkInvitedPlayers(const std::vector<std::string>& playerIds) {
 }
 
 void ParseDB::GetAllFriendships(MaybeRows<FriendshipData> callback) {
-    const std::string& id = DevicesCloud().facebookUserId;
+    const std::string& id = Forms::Cloud().facebookUserId;
     Json where = {{"$or", Json::array({{{"playerFbId", id}}, {{"friendId", id}}})}};
     auto answered = [callback](const Json& reply) {
         if (callback) callback(Forms::Rows<FriendshipData>(reply).value_or(std::vector<FriendshipData>()));
@@ -251,6 +249,6 @@ void ParseDB::SaveFriendships(const std::vector<std::string>& friendFbIds, Batch
     std::vector<Json> requests;
     for (const std::string& id : friendFbIds)
         requests.push_back(
-            Forms::PostRequest("Friendship", {{"friendId", id}, {"playerFbId", DevicesCloud().facebookUserId}}));
+            Forms::PostRequest("Friendship", {{"friendId", id}, {"playerFbId", Forms::Cloud().facebookUserId}}));
     RunBatchRequests(requests, std::move(callback));
 }

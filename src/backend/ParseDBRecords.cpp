@@ -14,13 +14,12 @@ using Forms = ParseForms;
 
 namespace {
 
-VellCloudMain& RecordsCloud() { return VellCloudHelper::Cloud(); }
 int SessionCount() { return App::SaveData().sessionCount.Value(); }
 Json InstallDate() { return StringUtil::ToParseDateFormat(App::SaveData().installDate.Value()); }
 
 void AddDiamondsLeft(Json& row) {
-    Forms::Add(row, "diamondsLeft", RecordsCloud().Diamonds().virtDiamondsCount);
-    Forms::Add(row, "realDiamondsLeft", RecordsCloud().Diamonds().realDiamondCount);
+    Forms::Add(row, "diamondsLeft", Forms::Cloud().Diamonds().virtDiamondsCount);
+    Forms::Add(row, "realDiamondsLeft", Forms::Cloud().Diamonds().realDiamondCount);
 }
 
 std::vector<Json> ScoreRequests(const std::vector<LevelScoreData>& scores, bool asNew) {
@@ -29,7 +28,7 @@ std::vector<Json> ScoreRequests(const std::vector<LevelScoreData>& scores, bool 
         if (level.scores == 0) continue;
         Json row = {{"levelNum", level.levelNum},
                     {"scores", level.scores},
-                    {"version", RecordsCloud().gameVersion},
+                    {"version", Forms::Cloud().gameVersion},
                     {"sessionNum", SessionCount()}};
         Forms::AddPlayerPointer(row);
         requests.push_back(asNew || level.lvlID.empty() ? Forms::PostRequest("LevelData", std::move(row))
@@ -135,7 +134,7 @@ void ParseDB::SaveErrorData(int version, const std::string& message, std::option
     if (description) row["description"] = *description;
     row["platform"] = Forms::GetPlatformNum();
     row["sessionNum"] = SessionCount();
-    SaveRow("SaveErrorData", RecordsCloud().isDevBuild ? "ErrorsDev" : "Errors", row);
+    SaveRow("SaveErrorData", Forms::Cloud().isDevBuild ? "ErrorsDev" : "Errors", row);
 }
 
 void ParseDB::SaveCollectedFoodParts(int collectedFoodParts) {
@@ -144,7 +143,7 @@ void ParseDB::SaveCollectedFoodParts(int collectedFoodParts) {
     row["CollectedFoodParts"] = collectedFoodParts;
     row["sessionNum"] = SessionCount();
     row["platform"] = Forms::GetPlatformNum();
-    row["isPaid"] = RecordsCloud().wasAnyPurchase;
+    row["isPaid"] = Forms::Cloud().wasAnyPurchase;
     SaveRow("SaveCollectedFoodParts", "FeedingCollectedFoodParts", row);
 }
 
@@ -171,9 +170,9 @@ void ParseDB::LogDecoration(int level, const std::string& objectName, const std:
                 {{"playerId", Forms::PlayerPointer()},
                  {"levelNum", level},
                  {"version", BuildConfig::Instance().Version()},
-                 {"maxDoneLevel", RecordsCloud().MaxDoneLevel()},
+                 {"maxDoneLevel", Forms::Cloud().MaxDoneLevel()},
                  {"installDate", InstallDate()},
-                 {"isPaid", RecordsCloud().wasAnyPurchase},
+                 {"isPaid", Forms::Cloud().wasAnyPurchase},
                  {"itemName", objectName},
                  {"currencyType", currencyType},
                  {"price", price},
@@ -192,7 +191,7 @@ void ParseDB::LogNotEnoughSpace(const std::string& objectId, bool noSpace,
         return parse_.Put("NoSpace", objectId, {{"noSpace", noSpace}}, [=](const Json&) { tell(objectId); }, {});
     Json row = Json::object();
     Forms::AddPlayerPointer(row);
-    if (!RecordsCloud().currentDevice.empty()) row["deviceId"] = Forms::DevicePointer();
+    if (!Forms::Cloud().currentDevice.empty()) row["deviceId"] = Forms::DevicePointer();
     if (row.empty()) return;
     auto create = [this, tell, row, noSpace](const std::string&) {
         Json created = row;

@@ -12,17 +12,17 @@ Json Pointer(const char* className, const std::string& objectId) {
     return {{"__type", "Pointer"}, {"className", className}, {"objectId", objectId}};
 }
 
-std::string ClassPath(const std::string& className) { return "/parse/classes/" + className; }
+std::string PathInBatch(const std::string& className) { return "/parse/classes/" + className; }
 
 }  // namespace
 
-Json ParseForms::PlayerPointer() { return PlayerPointer(VellCloudHelper::Cloud().playerId); }
+Json ParseForms::PlayerPointer() { return PlayerPointer(Cloud().playerId); }
 Json ParseForms::PlayerPointer(const std::string& playerId) { return Pointer("Player", playerId); }
-Json ParseForms::DevicePointer() { return Pointer("Device", VellCloudHelper::Cloud().currentDevice); }
+Json ParseForms::DevicePointer() { return Pointer("Device", Cloud().currentDevice); }
 Json ParseForms::Increment(int amount) { return {{"__op", "Increment"}, {"amount", amount}}; }
 
 int ParseForms::GetPlatformNum() {
-    const std::string& platform = VellCloudHelper::Cloud().devicePlatform;
+    const std::string& platform = Cloud().devicePlatform;
     return platform == CloudConfig::platformIos ? 1 : platform == CloudConfig::platformAndroid ? 2 : 0;
 }
 
@@ -31,29 +31,29 @@ void ParseForms::Add(Json& row, const char* key, Json value) {
 }
 
 void ParseForms::AddPlayerPointer(Json& row) {
-    if (!VellCloudHelper::Cloud().playerId.empty()) Add(row, "playerId", PlayerPointer());
+    if (!Cloud().playerId.empty()) Add(row, "playerId", PlayerPointer());
 }
 
 void ParseForms::AddPlayerPointerAndVersion(Json& row) {
     AddPlayerPointer(row);
-    Add(row, "version", VellCloudHelper::Cloud().gameVersion);
+    Add(row, "version", Cloud().gameVersion);
 }
 
 void ParseForms::AddPlayerPointerAndBaseValues(Json& row) {
     AddPlayerPointerAndVersion(row);
-    Add(row, "maxDoneLevel", VellCloudHelper::Cloud().MaxDoneLevel());
+    Add(row, "maxDoneLevel", Cloud().MaxDoneLevel());
 }
 
 Json ParseForms::PostRequest(const std::string& className, Json row) {
-    return {{"method", "POST"}, {"path", ClassPath(className)}, {"body", std::move(row)}};
+    return {{"method", "POST"}, {"path", PathInBatch(className)}, {"body", std::move(row)}};
 }
 
 Json ParseForms::PutRequest(const std::string& className, const std::string& objectId, Json fields) {
-    return {{"method", "PUT"}, {"path", ClassPath(className) + "/" + objectId}, {"body", std::move(fields)}};
+    return {{"method", "PUT"}, {"path", PathInBatch(className) + "/" + objectId}, {"body", std::move(fields)}};
 }
 
 Json ParseForms::DeleteRequest(const std::string& className, const std::string& objectId) {
-    return {{"method", "DELETE"}, {"path", ClassPath(className) + "/" + objectId}};
+    return {{"method", "DELETE"}, {"path", PathInBatch(className) + "/" + objectId}};
 }
 
 std::string ParseForms::ObjectId(const Json& row) {

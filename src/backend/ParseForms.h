@@ -6,10 +6,13 @@
 
 #include "backend/ParseRows.h"
 #include "backend/ParseSender.h"
+#include "backend/VellCloudMain.h"
 
 // What the backend's operations write and read alike.
-class ParseForms {
+class ParseForms : public VellCloudHelper {
 public:
+    static constexpr const char* kUnreadable = "Parse json error";
+
     // References to rows of this player and device, also when these have none yet
     static Json PlayerPointer();
     static Json PlayerPointer(const std::string& playerId);

@@ -19,8 +19,9 @@ std::string Query(const ParseSender::Parameters& parameters) {
     return query.empty() ? "?" : query;
 }
 
-std::string ClassPath(const std::string& className, const std::string& objectId) {
-    return "classes/" + className + "/" + objectId;
+// None for a row that isn't there yet: nothing can be asked of it.
+std::string RowPath(const std::string& className, const std::string& objectId) {
+    return objectId.empty() ? "" : "classes/" + className + "/" + objectId;
 }
 
 // An error status, a page of some proxy and half an answer are failures, too.
@@ -49,11 +50,11 @@ void ParseSender::Post(const std::string& className, const Json& row, Success su
 
 void ParseSender::Put(const std::string& className, const std::string& objectId, const Json& fields, Success success,
                       Failure failure) {
-    Call(ClassPath(className, objectId), "PUT", fields, std::move(success), std::move(failure));
+    Call(RowPath(className, objectId), "PUT", fields, std::move(success), std::move(failure));
 }
 
 void ParseSender::Delete(const std::string& className, const std::string& objectId, Success success, Failure failure) {
-    Call(ClassPath(className, objectId), "DELETE", {}, std::move(success), std::move(failure));
+    Call(RowPath(className, objectId), "DELETE", {}, std::move(success), std::move(failure));
 }
 
 void ParseSender::Batch(const Json& requests, Success success, Failure failure) {
@@ -79,7 +80,7 @@ void ParseSender::Call(const std::string& path, const std::string& method, const
             failure(response.text.empty() ? "404" : response.text);
         }
     };
-    if (!HasBackend()) return Answers::Post([answer = std::move(answer)] { answer({}); });
+    if (!HasBackend() || path.empty()) return Answers::Post([answer = std::move(answer)] { answer({}); });
 
     HttpRequest request{
         .url = CloudConfig::API_URL() + path,

@@ -24,7 +24,7 @@ struct ForceTransactionsModel {
     }
 };
 
-const StoredData<ForceTransactionsModel> kTransactions(GameDataType::ForceTransactionsStorageData);
+const StoredData<ForceTransactionsModel> kForcedTransactions(GameDataType::ForceTransactionsStorageData);
 
 VellCloudMain& Backend() { return VellCloudHelper::Cloud(); }
 
@@ -51,7 +51,7 @@ void PlayerForceTransactionManager::Ask() {
 // Those that couldn't be deleted come again.
 void PlayerForceTransactionManager::OnForceTransactionsReceived(
     const std::vector<PlayerForceTransaction>& transactions) {
-    std::vector<std::string>& applied = kTransactions->apllyedTransactions;
+    std::vector<std::string>& applied = kForcedTransactions->apllyedTransactions;
     std::vector<std::string> ids;
     for (const PlayerForceTransaction& transaction : transactions) {
         ids.push_back(transaction.objectId);
@@ -59,8 +59,8 @@ void PlayerForceTransactionManager::OnForceTransactionsReceived(
         applied.push_back(transaction.objectId);
         transaction.ApplyToPlayer();
     }
-    kTransactions->listToRemove = transactions;
-    kTransactions.Save();
+    kForcedTransactions->listToRemove = transactions;
+    kForcedTransactions.Save();
     Backend().SaveLocalData();
     Backend().StartSync(false);
     Backend().Db().RemoveForceTransactions(ids, [ids](const BatchResponse& response) {
@@ -69,7 +69,7 @@ void PlayerForceTransactionManager::OnForceTransactionsReceived(
             return place >= response.first && place - response.first < response.isDone.size() &&
                    response.isDone[place - response.first];
         };
-        std::erase_if(kTransactions->listToRemove, isRemoved);
-        kTransactions.Save();
+        std::erase_if(kForcedTransactions->listToRemove, isRemoved);
+        kForcedTransactions.Save();
     });
 }

@@ -6,6 +6,7 @@
 #include "backend/CloudDiamondsManager.h"
 #include "backend/CloudLocalSave.h"
 #include "backend/CloudManager.h"
+#include "backend/FriendsList.h"
 #include "backend/ParseDB.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Device.h"
@@ -20,6 +21,7 @@ CloudLocalSave& VellCloudHelper::DataSave() { return CloudLocalSave::Instance();
 void VellCloudMain::OnWake() {
     diamondsManager_ = std::make_shared<CloudDiamondsManager>();
     cloudManager_ = std::make_shared<CloudManager>();
+    friends_ = std::make_shared<FriendsList>();
 }
 
 ParseDB& VellCloudMain::Db() {
@@ -163,6 +165,7 @@ void VellCloudMain::ClearProgressData() {
 
 void VellCloudMain::ClearProgressFBDisconnect() {
     facebookUserId.clear();
+    friends_->Clear();
     ClearProgressData();
 }
 

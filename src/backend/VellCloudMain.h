@@ -14,6 +14,7 @@
 class CloudDiamondsManager;
 class CloudLocalSave;
 class CloudManager;
+class FriendsList;
 class ParseDB;
 struct PlayerData;
 
@@ -109,14 +110,15 @@ public:
     Event<const std::string&> EventDiamondsSuccess;  // the wallet has changed; with the reason
     Event<> EventDiamondsSyncError;
     Event<> NewPlayerCreated;
-    Event<> EventGetScoreData;            // the backend lacks the scores of this player
-    Event<> EventChooseProgress;          // see cachedServerProgress
-    Event<bool> EventOtherProgressApply;  // the progress is another one; whether what the player sees is outdated
-    Event<> EventFBRewardReceived;        // for linking an account, to be given now
-    Event<bool> EventFBConnectFinalize;   // the account is linked; whether the progress has changed
-    Event<> EventFBConnReward;            // the backend knows that it was given
-    Event<> EventFBLogOut;                // from whatever account: a new player plays now
+    Event<> EventGetScoreData;           // the backend lacks the scores of this player
+    Event<> EventChooseProgress;         // see cachedServerProgress
+    Event<> EventOtherProgressApply;     // the progress of another device goes on here
+    Event<> EventFBRewardReceived;       // for linking an account, to be given now
+    Event<bool> EventFBConnectFinalize;  // the account is linked; whether the progress has changed
+    Event<> EventFBConnReward;           // the backend knows that it was given
+    Event<> EventFBLogOut;               // from whatever account: a new player plays now
     Event<> EventFBLogOutFailed;
+    Event<> EventFBFriendsReadyAndUpdated;
 
     // Once, when the game wakes: takes up what was saved.
     void Initialize(const InitCloudData& data);
@@ -151,6 +153,7 @@ public:
     int DiamondCount() const;
 
     CloudManager& Manager() { return *cloudManager_; }
+    FriendsList& Friends() { return *friends_; }
     ParseDB& Db();
 
 protected:
@@ -162,6 +165,7 @@ private:
     int maxDoneLevel_ = 0;
     std::shared_ptr<CloudDiamondsManager> diamondsManager_;
     std::shared_ptr<CloudManager> cloudManager_;
+    std::shared_ptr<FriendsList> friends_;
     std::shared_ptr<ParseDB> parseDB_;
 };
 

@@ -129,6 +129,7 @@ void NotificationCenter::ScheduleNotifications() {
 void NotificationCenter::OnPause(bool paused) {
     if (!paused) return ScheduleNotifications();
     if (!Allowed()) return;
+    ScheduleLivesRefilled();  // a life that a lost level has kept is no update
     ScheduleReplayTries();
     ScheduleHaveBoosters();
     ScheduleSeenButNotPurchased();

@@ -9,9 +9,12 @@
 #include "backend/CloudDiamondsManager.h"
 #include "backend/CloudLocalSave.h"
 #include "backend/ParseDB.h"
+#include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
 #include "data/AppSettings.h"
 #include "data/SavedGame.h"
+#include "data/UserData.h"
+#include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "engine/net/Http.h"
 #include "engine/net/LocalServer.h"
@@ -39,7 +42,7 @@ struct Online : SavedGame {
     void Begin() {
         cloud = &VellCloudMain::Instance();
         cloud->Initialize({.deviceId = "device", .devicePlatform = "otherOS", .gameVersion = 12});
-        parse = std::make_unique<ParseDB>();
+        parse = &cloud->Db();
     }
 
     // Frames take real time here: somebody else has to answer.
@@ -59,7 +62,7 @@ struct Online : SavedGame {
 
     Peer& peer = Peer::Instance();
     VellCloudMain* cloud = nullptr;
-    std::unique_ptr<ParseDB> parse;
+    ParseDB* parse = nullptr;
 };
 
 }  // namespace
@@ -90,6 +93,13 @@ TEST(Parse, APlayerIsMadeFoundAndChanged) {
     EXPECT_THAT(diary, testing::IsSupersetOf({std::string("none"), std::string("7 5 3")}));
     EXPECT_LT(std::ranges::find(diary, game.cloud->playerId), std::ranges::find(diary, "7 5 3"));
     EXPECT_EQ(game.Player()["GDPR"], false) << "the caller's value";
+
+    game.cloud->playerId.clear();
+    bool isRefused = false;
+    game.parse->UpdatePlayer({{"diamonds", 5}}, [&](bool isDone) { isRefused = !isDone; });
+    EXPECT_FALSE(Http::IsBusy() || isRefused);
+    World::Frames(1);
+    EXPECT_TRUE(isRefused) << "nobody to change";
 }
 
 TEST(Parse, DevicesAreFoundByTheirId) {
@@ -182,7 +192,6 @@ TEST(Parse, RowsThatMustNotBeLostWaitForTheBackend) {
     game.parse->SaveIapData({{"product", "x"}});
     game.Until([] { return !Http::IsBusy(); });
 
-    game.parse.reset();
     game.StartAgain(Clock::UtcNow());
     game.peer.Connect();
     game.peer.Misbehave(Json::object());
@@ -359,4 +368,44 @@ TEST(Parse, WithoutABackendNothingIsSentOrKept) {
     ASSERT_TRUE(game.Until([&] { return !game.peer.Rows("GameEconomy", game.OfPlayer()).empty(); }));
     World::Frames(400);
     EXPECT_THAT(game.peer.Rows("GameEconomy", game.OfPlayer()), SizeIs(1));
+}
+
+// Everything together: what a player reaches and owns is there again on a new installation.
+TEST(Parse, ANewInstallationGoesOnWhereTheOldOneWas) {
+    Online game;
+    std::string device = "device of " + game.cloud->playerId;
+    VellCloudMain* cloud = nullptr;
+    auto install = [&] {
+        Store::DeleteAll();
+        Store::SetText("Static.deviceUniqueID", device);
+        game.StartAgain(Clock::UtcNow());
+        game.peer.Connect();
+        Device::SetNetwork(NetworkReach::Local);
+        InitCloudData data{.deviceId = device, .gameVersion = 5, .startDiamondCount = 500};
+        cloud = &VellCloudMain::Instance();
+        cloud->Initialize(data);
+        cloud->UpdateInputData(data);
+        App::Models().user->coins->Initialize();
+        cloud->StartSync(true);
+        return game.Until([&] { return cloud->IsCloudCreated(); });
+    };
+    ASSERT_TRUE(install());
+    std::string player = cloud->playerId;
+    auto row = [&] { return game.peer.Rows("Player", {{"objectId", player}}).at(0); };
+
+    game.peer.Misbehave({{"down", true}});
+    App::Models().user->coins->AddDiamonds(50);
+    App::SaveData().maxDoneLevel.SetValue(3);
+    cloud->SetLevelProgressMaxDone(3);
+    cloud->StartSync(false);
+    game.Until([] { return !Http::IsBusy(); });
+    game.peer.Misbehave(Json::object());
+    cloud->StartSync(false);
+    EXPECT_TRUE(game.Until([&] { return row()["maxDoneLevel"] == 3 && row()["diamonds"] == 550; })) << row();
+
+    ASSERT_TRUE(install());
+    EXPECT_EQ(cloud->playerId, player);
+    EXPECT_TRUE(game.Until([&] { return cloud->MaxDoneLevel() == 3 && cloud->DiamondCount() == 550; }));
+    EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 3);
+    Device::SetNetwork({});
 }

@@ -34,6 +34,13 @@ void Change(Json& row, const Json& fields) {
     }
 }
 
+bool FitsOne(const Json& row, const Json& conditions) {
+    return std::ranges::any_of(conditions, [&](const Json& condition) {
+        const auto& [name, value] = *condition.items().begin();
+        return row.value(name, Json()) == value;
+    });
+}
+
 }  // namespace
 
 ParseTables::ParseTables() {
@@ -112,7 +119,8 @@ Json ParseTables::Find(const std::string& className, const std::string& query) c
     if (!classes.contains(className)) return {{"results", found}};
     for (const auto& [id, row] : classes.at(className)) {
         bool fits = true;
-        for (const auto& [name, value] : where.items()) fits = fits && row.value(name, Json()) == value;
+        for (const auto& [name, value] : where.items())
+            fits = fits && (name == "$or" ? FitsOne(row, value) : row.value(name, Json()) == value);
         if (fits) found.push_back(row);
     }
     return {{"results", found}};
@@ -142,6 +150,10 @@ Json ParseTables::Call(const std::string& function, const Json& body) {
         result = DevicesOf("fbId", body["fbId"]);
     } else if (function == "getDeviceCountAppleSignIn") {
         result = DevicesOf("appleUID", body["appleUID"]);
+    } else if (function == "findPlayersByFbIds") {
+        result = Json::array();
+        for (const auto& [id, player] : classes["Player"])
+            if (std::ranges::count(body["fbIds"], player.value("fbId", Json())) > 0) result.push_back(player);
     } else if (function == "timestamp") {
         result = 1734717600000;  // 2024-12-20 18:00
     }

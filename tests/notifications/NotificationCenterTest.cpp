@@ -113,8 +113,9 @@ TEST(NotificationCenter, FollowsLivesAndDiamonds) {
     user.lives->UseLive();
     EXPECT_THAT(game.Asked(), Each("21 withdrawn")) << "it is lent, and may come back";
     user.lives->ResetUsedLives();
-    user.lives->OnLivesUpdate();
-    EXPECT_THAT(game.Asked(), ElementsAre("21 withdrawn", "21 2026-03-02T12:30:00"));
+    user.lives->UpdateLivesState();
+    game.Leave();
+    EXPECT_THAT(game.Asked(), Contains("21 2026-03-02T12:30:00"));
     user.coins->UpdateEvent({19, ""});
     EXPECT_THAT(game.Asked(), ElementsAre("27 withdrawn"));
     user.coins->UpdateEvent({20, ""});

@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <thread>
+
 #include "app/App.h"
 #include "backend/VellCloudMain.h"
 #include "boot/Main.h"
@@ -95,4 +98,22 @@ TEST(Boot, EveryOwnerTakesItsPartOfTheConfiguration) {
     EXPECT_EQ(AppConfig::RewardedAdConfigData().Get(RewardedAd::LevelMap)->reward, 50);
     EXPECT_TRUE(App::Models().adsConfig->gameoverAdsData);
     EXPECT_EQ(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()->enabled, true);
+}
+
+TEST(Boot, NewLevelsArePlayedAlsoInARunWithoutNetwork) {
+    Robot robot{{.assets = ASSETS, .blind = true}};
+    robot.Do("content");
+    robot.Do("service network on");
+    auto moves = [&] { return robot.Do("level 1")["ok"] == true ? robot.Do("state")["level"]["moves"].get<int>() : 0; };
+    EXPECT_EQ(moves(), 20);
+    robot.Do("config " LEVELS R"(/../tools/backend/config.json {"config_android": {"levelsVersion": 40}})");
+    for (int i = 0; i < 3000 && robot.Do("get sConfig.LevelsVersion")["value"] != 40; ++i) {
+        robot.Do("wait 0.02");
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    EXPECT_EQ(moves(), 33);
+    robot.Do("quit");
+    robot.Do("service network off");
+    EXPECT_EQ(moves(), 33);
+    Device::SetNetwork({});
 }

@@ -206,12 +206,18 @@ TEST(Road, ALostLevelCostsALifeThatComesBack) {
 }
 
 TEST(Road, AWinCountsAlsoWhenTheGameIsLeftBeforeItsResult) {
-    Player player;
-    player.Do("level 2");
-    player.Do("swap 2 1 2 0");
-    player.robot->Until([&] { return player.State()["level"]["state"] == "CompletedMode"; }, 5, "the goal");
-    player.Do("quit");
-    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2);
+    for (bool whileTheMoveGoesOn : {false, true}) {
+        Player player;
+        player.Do("level 2");
+        player.Do("swap 2 1 2 0");
+        auto level = [&] { return player.State()["level"]; };
+        auto met = [&] { return level()["goals"][0]["left"] == 0; };
+        auto told = [&] { return level()["state"] == "CompletedMode"; };
+        player.robot->Until([&] { return whileTheMoveGoesOn ? met() : told(); }, 5, "the goal");
+        EXPECT_EQ(told(), !whileTheMoveGoesOn);
+        player.Do("quit");
+        EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2) << whileTheMoveGoesOn;
+    }
 }
 
 TEST(Road, ThePlayedLevelIsWrittenDown) {

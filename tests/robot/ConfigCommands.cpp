@@ -22,12 +22,17 @@ void AnswerFrom(ConfigFetch& fetch, const Json& reply) {
 }
 
 Robot::Answer GiveConfig(Robot& robot, Words& words) {
-    std::string name = words.Rest("a file with a configuration");
+    std::string name = words.Next("a file with a configuration");
     auto text = Files::Read(name);
     if (!text) throw Error("There is no file " + name + ".");
     std::string error;
     auto reply = ParseJson(*text, &error);
     if (!reply) throw Error(name + " is no JSON: " + error);
+    if (words.More()) {
+        auto changes = ParseJson(words.Rest("changes of its entries"), &error);
+        if (!changes) throw Error("The changes are no JSON: " + error);
+        (*reply)["params"].merge_patch(*changes);
+    }
     robot.NeedGame();
     ConfigFetch& fetch = Main::Current().config;
     AnswerFrom(fetch, *reply);

@@ -22,6 +22,7 @@ h  Simple heart
 C  StaticSpinShooter
 P  SurpriseBox
 T  BoxWithDonutsBlocker 2x2
+F  Form random
 
 floor Back
 S  Snow
@@ -53,7 +54,7 @@ board
 . o . h
 + C3> . ?
 T = o P2
-= = o o
+= = o Fh
 
 floor
 . . t> =
@@ -77,6 +78,7 @@ floor
     EXPECT_EQ(cells[8]["LR"]["Match"], Json::parse(R"({"E":37,"CET":3})"));
     EXPECT_FALSE(cells[9].contains("LR")) << "lies under the tray";
     EXPECT_EQ(cells[11]["LR"]["Match"]["Rewards"], Json::parse(R"({"FlyBomb":2})"));
+    EXPECT_EQ(cells[15]["LR"]["Match"], Json::parse(R"({"E":31,"C":0})"));
     EXPECT_EQ(cells[2]["LR"]["Back"], Json::parse(R"({"E":70,"CET":2,"D":1})"));
     EXPECT_EQ(cells[6]["LR"]["Back"], Json::parse(R"({"E":19,"HP":2})"));
 }

@@ -277,6 +277,12 @@ private:
             piece["D"] = look;
             word.pop_back();
         }
+        if (auto colour = word.size() > 1 ? map_->pieces.find(word[1]) : map_->pieces.end();
+            colour != map_->pieces.end() && colour->second.contains("C")) {
+            piece["C"] = colour->second["C"];
+            piece.erase("RC");
+            word.erase(1, 1);
+        }
         if (word.size() > 1) piece["HP"] = Number(word.substr(1));
         if (piece["E"] == static_cast<int>(ElementType::SurpriseBox)) piece["Rewards"] = gifts_;
         if (piece["E"] == static_cast<int>(ElementType::Random)) piece["P"] = chances_;

@@ -30,15 +30,25 @@ void Completion::CheckLater() {
     Loc().queue->AddIfNotRepeat(std::make_shared<::CheckCompletion>(), StepQueuePriority::Finalize);
 }
 
-void Completion::CheckCompletion() {
+bool Completion::GoalsMet() {
     constexpr float kAlmostNothing = 0.0001f;
+    return std::abs(Loc().model->goals->Progress() - 1) < kAlmostNothing;
+}
+
+void Completion::OnQuit() {
+    LocState state = Loc().State();
+    bool decided = state == LocState::CompletedMode || state == LocState::Win || state == LocState::Lose;
+    if (!decided && GoalsMet()) Loc().FastComplete();
+}
+
+void Completion::CheckCompletion() {
     Location& level = Loc();
     if (!IsOver()) offering_ = false;
     if (level.State() != LocState::Play) {
         missed_ = !offering_;
         return;
     }
-    if (std::abs(level.model->goals->Progress() - 1) < kAlmostNothing) {
+    if (GoalsMet()) {
         level.CompletedMode();
         return;
     }

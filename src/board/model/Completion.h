@@ -23,8 +23,10 @@ public:
     void OnCycleStart(bool /*success*/) override { offering_ = false; }
     void OnCycleEnd() override { CheckCompletion(); }
     void OnAdd() override;
+    void OnQuit() override;  // a level whose goals are met is won, also while the last move still goes on
 
 private:
+    static bool GoalsMet();
     void OnChangeState(LocState state);
     static void CheckLater();  // when all else is done
 

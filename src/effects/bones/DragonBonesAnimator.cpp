@@ -72,6 +72,8 @@ SkeletalEffect* DragonBonesAnimator::ShowLoop(const std::string& name, Point poi
 SkeletalEffect* DragonBonesAnimator::ShowBlockerExplosion(ElementType type, Point point, int hp,
                                                           Action completeAction) {
     switch (type) {
+        case ElementType::SimpleBlocker:
+            return ShowEffect("SimpleBlockerHit", point, std::move(completeAction));
         case ElementType::MovableBlocker:
             return ShowMovableBlockerExplosion(point, std::move(completeAction));
         case ElementType::WakeUpBlocker:

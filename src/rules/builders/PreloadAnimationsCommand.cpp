@@ -74,6 +74,7 @@ void PreloadAnimationsCommand::CacheTypes() const {
     int locks = Count(ElementType::BlockerLock);
     CacheSteps("Explosions/BlockerLock/BlockerLockExplosion_", 1, 2, locks);
     CacheSteps("Explosions/BlockerLock/BlockerLockClick_", 1, 2, locks);
+    Cache("SimpleBlockerHit", Count(ElementType::SimpleBlocker));
     Cache("MovableBlockerHit", Count(ElementType::MovableBlocker) + 5);
     constexpr int kBurstAtOnce = 6;
     Cache("Animations/CoralBurst", std::min(Count(ElementType::SpreadingBlocker), kBurstAtOnce));

@@ -27,7 +27,7 @@ int DoneLevels() { return std::max(App::SaveData().maxDoneLevel.Value(), 0); }
 void StarChestsManager::Init() {
     App::SaveData().maxDoneLevel.OnUpdate.Add(this, [this] { UpdateStarChestsStatus(); });
     App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { PlayerForceChange(); });
-    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this](bool) { PlayerForceChange(); });
+    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this] { PlayerForceChange(); });
 
     if (kStored->starChests.empty())
         kStored->starChests = BuiltIn();

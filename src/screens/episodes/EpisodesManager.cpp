@@ -45,7 +45,7 @@ void EpisodesManager::Init() {
     }
     UpdateCurrentEpisodeId();
     App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { UpdateCurrentEpisodeId(); });
-    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this](bool) { UpdateCurrentEpisodeId(); });
+    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this] { UpdateCurrentEpisodeId(); });
 }
 
 const std::vector<EpisodeData>& EpisodesManager::Episodes() const { return kStoredEpisodes->episodes; }

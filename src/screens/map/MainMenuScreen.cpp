@@ -39,6 +39,7 @@
 #include "screens/chests/StarChestsManager.h"
 #include "screens/episodes/EpisodesDialog.h"
 #include "screens/episodes/EpisodesManager.h"
+#include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/map/EpisodeScenery.h"
@@ -132,9 +133,6 @@ void MainMenuScreen::OnWake() {
 void MainMenuScreen::OnEnable() {
     Input::SetMultiTouch(false);
     whileOn_ += App::Models().user->UserIsPaidChanged.Add(this, [this](bool paid) { UpdateForPaidUser(paid); });
-    whileOn_ += VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [](bool isSeen) {
-        if (isSeen) UIManager::ChangeScreen<HomeLoaderScreen>();
-    });
 }
 
 void MainMenuScreen::OnDisable() {
@@ -194,6 +192,8 @@ void MainMenuScreen::OnShowBegin() {
     auto leave = [this] { whileShown_.End(); };
     whileShown_ += App::Controllers().locations->OnLocationPlayStarted.Add(this, [leave](const auto&) { leave(); });
     whileShown_ += App::Controllers().clearProgress->OnClearedProgressData.Add(this, leave);
+    whileShown_ +=
+        VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [] { UIManager::ChangeScreen<HomeLoaderScreen>(); });
     whileShown_ += App::SaveData().maxDoneLevel.OnUpdate.Add(this, [this] { RefreshPlayButton(); });
     if (!dialogs.DialogsShown()) return ShowBars();
     top_.isShown = bottom_.isShown = true;

@@ -1,0 +1,129 @@
+#include "backend/FriendsList.h"
+
+#include <algorithm>
+#include <optional>
+#include <utility>
+
+#include "backend/Awaited.h"
+#include "backend/ParseDB.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/Store.h"
+
+namespace {
+
+constexpr const char* FB_FRIENDS_PREFS_KEY = "CloudManager.fbFriendsData";
+
+using Friendships = std::optional<std::vector<FriendshipData>>;
+
+Awaited<Friendships> AskForFriendships() {
+    Awaited<Friendships> friendships;
+    VellCloudHelper::Cloud().Db().GetAllFriendships(friendships.Taker());
+    return friendships;
+}
+
+const std::string& OtherSide(const FriendshipData& friendship) {
+    bool isOurs = friendship.playerFbId == VellCloudHelper::Cloud().facebookUserId;
+    return isOurs ? friendship.friendId : friendship.playerFbId;
+}
+
+}  // namespace
+
+FriendsList::FriendsList() {
+    std::string stored = Store::GetText(FB_FRIENDS_PREFS_KEY);
+    if (stored.empty()) return;
+    std::optional<Json> list = ParseJson(stored);
+    for (const Json& one : list && list->is_array() ? *list : Json::array()) {
+        FriendData data;
+        if (FromJson(one, data)) friends_.push_back(std::move(data));
+    }
+    if (!list) Log::Error("Can't deserialize fbFriendsData");
+}
+
+void FriendsList::Save() const {
+    Json list = Json::array();
+    for (const FriendData& data : friends_) list.push_back(ToJson(data));
+    Store::SetText(FB_FRIENDS_PREFS_KEY, JsonText(list));
+    Store::FlushSoon();
+}
+
+void FriendsList::Clear() {
+    work_.Stop();
+    ofAccount_.clear();
+    friends_.clear();
+    Save();
+}
+
+const FriendData* FriendsList::GetFriendDataById(const std::string& fbId) const {
+    auto found = std::ranges::find(friends_, fbId, &FriendData::id);
+    return found == friends_.end() ? nullptr : &*found;
+}
+
+void FriendsList::StartUpdateFriends(const std::vector<FbUserData>& ofAccount) {
+    Log::Info("[Cloud_Man] >> Get All Users Friendships");
+    ofAccount_ = ofAccount;
+    work_.Stop();
+    work_ = Cloud().Start(RememberNew());
+}
+
+void FriendsList::GetAllFriends() {
+    if (Cloud().facebookUserId.empty()) return Cloud().EventFBFriendsReadyAndUpdated();
+    if (!work_.Running()) work_ = Cloud().Start(Update());
+}
+
+Routine FriendsList::RememberNew() {
+    auto known = AskForFriendships();
+    co_yield known.Coming();
+    if (!*known) {
+        Log::Info("[Cloud_Man] >> No have saved friends in ParseDB; return ");
+        co_return;
+    }
+    std::vector<std::string> added;
+    for (const FbUserData& one : ofAccount_)
+        if (std::ranges::find(**known, one.id, &OtherSide) == (*known)->end()) added.push_back(one.id);
+    if (!added.empty()) {
+        Awaited<bool> isSaved;
+        Cloud().Db().SaveFriendships(
+            added, [isSaved](const BatchResponse& response) { isSaved.Take(!ParseDB::IsErrorResponse(response)); });
+        co_yield isSaved.Coming();
+        if (!*isSaved) Log::Info("[Cloud_Man] >> Error save friends");
+    }
+    co_yield Update();
+}
+
+Routine FriendsList::Update() {
+    auto friendships = AskForFriendships();
+    co_yield friendships.Coming();
+    std::vector<std::string> ids;
+    if (*friendships)
+        for (const FriendshipData& friendship : **friendships) ids.push_back(OtherSide(friendship));
+    if (!ids.empty()) {
+        Awaited<std::optional<std::vector<PlayerData>>> players;
+        Cloud().Db().FindPlayersByFbIds(
+            ids, [players](const std::vector<PlayerData>& found) { players.Take(found); },
+            [players](const std::string&) { players.Take({}); });
+        co_yield players.Coming();
+        if (!*players) co_return;
+        for (const PlayerData& player : **players) Take(player);
+        RefreshBehind();
+        Save();
+    }
+    Cloud().EventFBFriendsReadyAndUpdated();
+}
+
+void FriendsList::Take(const PlayerData& player) {
+    auto known = std::ranges::find(friends_, player.facebookId, &FriendData::id);
+    if (known == friends_.end()) known = friends_.insert(known, {.id = player.facebookId});
+    known->maxDoneLevel = player.maxDoneLevel;
+    if (known->playerId.empty()) known->playerId = player.objectId;
+    auto named = std::ranges::find(ofAccount_, player.facebookId, &FbUserData::id);
+    if (named != ofAccount_.end()) known->name = named->name;
+}
+
+void FriendsList::RefreshBehind() const {
+    VellCloudMain& cloud = Cloud();
+    cloud.friendsBehindYouIds.clear();
+    for (const FriendData& data : friends_)
+        if (data.maxDoneLevel <= cloud.MaxDoneLevel()) cloud.friendsBehindYouIds.push_back(data.id);
+    cloud.SaveLocalData();
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "foundation/types/BaseController.h"
+
+struct LogMessage;
+
+// Tells the backend of errors that players run into on their phones. The first one asks the player whether that may be;
+// the settings change it later. Each error is told once in a run.
+class CrashReportSender : public BaseController {
+public:
+    CrashReportSender();
+    ~CrashReportSender() override;
+
+private:
+    struct Crash {
+        std::string name;
+        std::string message;
+        std::string stack;
+        bool operator==(const Crash&) const = default;
+    };
+
+    static void HandleLog(void* context, const LogMessage& message);
+    void OnCrash(const Crash& crash);
+    void ShowNativeDialog(const Crash& crash);
+    void SetAllowed(bool isAllowed);
+    void ReportError(const Crash& crash);
+
+    int listening_;
+    std::vector<Crash> sent_;
+};

@@ -1,0 +1,31 @@
+#include "backend/FriendsList.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "ParseWorld.h"
+
+using testing::ElementsAre;
+
+TEST(FriendsList, RemembersEachFriendOnceAndWhoOfThemPlays) {
+    ParseWorld game;
+    game.Cloud().facebookUserId = "me";
+    game.Win(5);
+    game.tables.Add("Player", {{"fbId", "ada"}, {"maxDoneLevel", 3}});
+    game.tables.Add("Player", {{"fbId", "bob"}, {"maxDoneLevel", 9}});
+    game.tables.Add("Friendship", {{"playerFbId", "bob"}, {"friendId", "me"}});
+    int updates = 0;
+    game.Cloud().EventFBFriendsReadyAndUpdated.Add(nullptr, [&] { ++updates; });
+    game.Cloud().Friends().StartUpdateFriends({{"ada", "Ada"}, {"bob", "Bob"}, {"eve", "Eve"}});
+    game.Pass(3);
+    EXPECT_EQ(updates, 1);
+    EXPECT_EQ(game.tables.classes["Friendship"].size(), 3);
+    EXPECT_THAT(game.Cloud().friendsBehindYouIds, ElementsAre("ada"));
+
+    game.Restart();
+    const auto& friends = game.Cloud().Friends();
+    ASSERT_EQ(friends.All().size(), 2);
+    EXPECT_EQ(friends.GetFriendDataById("bob")->name, "Bob");
+    EXPECT_EQ(friends.GetFriendDataById("bob")->maxDoneLevel, 9);
+    EXPECT_EQ(friends.GetFriendDataById("eve"), nullptr);
+}
