@@ -5,6 +5,7 @@
 #include "app/AppPart.h"
 #include "backend/ParseDB.h"
 #include "backend/VellCloudMain.h"
+#include "data/DevicePlatform.h"
 #include "engine/base/Device.h"
 #include "engine/base/Store.h"
 #include "engine/scene/Clock.h"
@@ -21,7 +22,8 @@ constexpr int kVibrationMilliseconds = 50;
 }  // namespace
 
 VibrationController::VibrationController()
-    : enabled_(Store::GetInt(kVibrationKey) == 1), lastVibrationCallTime_(-std::numeric_limits<double>::infinity()) {}
+    : enabled_(Store::GetInt(kVibrationKey, DevicePlatform::IsIos() ? 1 : 0) == 1),
+      lastVibrationCallTime_(-std::numeric_limits<double>::infinity()) {}
 
 bool VibrationController::VibrationSupport() { return StandIn::Answer(kVibrationService, "missing") == "present"; }
 

@@ -56,3 +56,11 @@ TEST(Vibration, IsShortAndRare) {
     game.StartAgain(Clock::UtcNow());
     EXPECT_TRUE(App::Controllers().vibrationController->Enabled());
 }
+
+TEST(Vibration, IsOnFromTheStartWherePlayersExpectIt) {
+    SavedGame game;
+    StandIn::SetAnswer("platform", "Android");
+    EXPECT_FALSE(VibrationController().Enabled());
+    StandIn::SetAnswer("platform", "iOS");
+    EXPECT_TRUE(VibrationController().Enabled());
+}

@@ -7,6 +7,9 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/LivesData.h"
+#include "data/UserData.h"
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/base/Device.h"
 #include "robot/Robot.h"
@@ -102,6 +105,26 @@ TEST(Map, ALostLifeIsShownWhereverThePlayerIs) {
     EXPECT_EQ(player.Text(kLives), "5") << "as many as there are";
     player.Do("wait 2");
     EXPECT_FALSE(player.IsSeen(kLives));
+}
+
+TEST(Map, SaysWhenTheNextLifeComesAfterTheLastIsLost) {
+    MapPlayer player;
+    LivesData& lives = *App::Models().user->lives;
+    while (lives.Lives() > 1) {
+        lives.UseLive();
+        lives.ResetUsedLives();
+    }
+    player.Do("level 2");
+    player.Do("booster HummerBooster 2 2");
+    player.Do("settle");
+    player.Do("click Pause");
+    player.Do("wait 0.5");
+    player.Do("click PausePanel/Home");
+    player.Do("wait 1");
+    player.Do("click ConfirmDialog/Panel/Buttons/No");
+    player.Do("wait 8");
+    EXPECT_EQ(lives.Lives(), 0);
+    EXPECT_TRUE(player.IsSeen("InfoDialog"));
 }
 
 TEST(Map, EpisodesAheadAreLocked) {

@@ -17,7 +17,6 @@ std::vector<Canvas*>& CanvasesThatAreOn() {
 }
 
 constexpr float kViewWithoutCamera = 1080;  // its height
-constexpr float kNarrowestByHeight = 4.f / 3;
 
 Rect SeenOfWorld() {
     if (const Camera* camera = Camera::Main()) return camera->View();
@@ -94,8 +93,7 @@ void Canvas::Step() {
 
 Vec2 CanvasScaler::CanvasSize() const {
     Vec2 window = Window::Size();
-    float narrowest = reference.y * kNarrowestByHeight;
-    if (window.x < window.y * kNarrowestByHeight) return window * (narrowest / window.x);
+    if (window.x < window.y * narrowest) return window * (reference.y * narrowest / window.x);
     float byWidth = std::log2(window.x / reference.x);
     float byHeight = std::log2(window.y / reference.y);
     return window / std::exp2(Lerp(byWidth, byHeight, Clamp01(match)));
@@ -111,7 +109,10 @@ bool CanvasGroup::BlocksTouches(const SceneObject& object) {
 
 COMPONENT(Canvas, SortingGroup).Field("ofWorld", &Canvas::ofWorld);
 
-COMPONENT(CanvasScaler, Component).Field("reference", &CanvasScaler::reference).Field("match", &CanvasScaler::match);
+COMPONENT(CanvasScaler, Component)
+    .Field("reference", &CanvasScaler::reference)
+    .Field("match", &CanvasScaler::match)
+    .Field("narrowest", &CanvasScaler::narrowest);
 
 COMPONENT(CanvasGroup, Component)
     .Field("alpha", &CanvasGroup::alpha)

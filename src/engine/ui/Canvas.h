@@ -30,11 +30,12 @@ private:
 };
 
 // Fits the canvas of the same object to the window: at match 0 its width is the reference width, at 1 its height is the
-// reference height, between them something of both. A window narrower than 4 : 3 is fitted by its width.
+// reference height, between them something of both. A window narrower than `narrowest` is fitted by its width.
 class CanvasScaler : public Component {
 public:
     Vec2 reference{1920, 1080};
     float match = 1;
+    float narrowest = 4.f / 3;  // width by height
 
     Vec2 CanvasSize() const;
 };

@@ -21,6 +21,7 @@
 #include "screens/panels/LivesPanelView.h"
 #include "shop/items/ItemHelper.h"
 #include "shop/items/RewardsManager.h"
+#include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/InfoDialog.h"
 
@@ -34,6 +35,7 @@ constexpr int kBoughtLives = 5;
 }  // namespace
 
 LivesData& LivesController::Lives() { return *Models().user->lives; }
+bool LivesController::IsEmpty() { return Lives().State() == LivesState::EMPTY; }
 
 void LivesController::Initialize() {
     if (!std::exchange(initialized_, true)) CoroutinerSingleton::Instance().AddCoroutine(KeepCounting());
@@ -85,16 +87,19 @@ void LivesController::LevelCompleted(bool win) {
     }
     lives.ResetUsedLives();
     lives.UpdateLivesState();
+    if (!win && IsEmpty())  // until the player is back on the map, one may have come back
+        Controllers().mainMenuDialogsQueue->Add<InfoDialog>([] { return IsEmpty() ? OpenLivesDialog() : nullptr; });
 }
 
 void LivesController::ShowUsedLiveAnimation(int fromValue) {
     if (auto* panel = UIManager::GetPermanentView<LivesPanelView>()) panel->AnimateUseLives(fromValue);
 }
 
-void LivesController::OpenLivesDialog() {
+InfoDialog* LivesController::OpenLivesDialog() {
     auto untilNext = TimeSpan::FromSeconds(Lives().RestoreTime());
     auto* dialog = UIManager::OpenDialog<InfoDialog>();
     dialog->Initialize("TXT_NoLives");
     dialog->textTranslatorMessage->ApplyTranslations(
         {TextUtils::ToTime(untilNext, Language::Translate("icon_date"), 1)});
+    return dialog;
 }

@@ -5,6 +5,7 @@
 #include "engine/scene/Routine.h"
 #include "foundation/types/BaseController.h"
 
+class InfoDialog;
 class LivesData;
 
 // Keeps the player's lives going, settles them when a level ends, and sells a refill for diamonds.
@@ -18,10 +19,11 @@ public:
     bool Refill();  // false when the player can't pay it
     void LevelCompleted(bool win);
     static void ShowUsedLiveAnimation(int fromValue);  // a life of so many is lost
-    static void OpenLivesDialog();                     // tells the player that none is left
+    static InfoDialog* OpenLivesDialog();              // tells the player that none is left
 
 private:
     static LivesData& Lives();
+    static bool IsEmpty();
     static Routine KeepCounting();
     void OnRefillPaid(UseDiamondsCallbackResult result);
 

@@ -2,7 +2,10 @@
 
 #include <fmt/format.h>
 
+#include "app/App.h"
 #include "backend/VellCloudMain.h"
+#include "data/AppData.h"
+#include "data/ServerConfigGameData.h"
 #include "engine/base/Device.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
@@ -37,12 +40,13 @@ void SettingsPlayerInfoDialog::OnWake() {
 void SettingsPlayerInfoDialog::OnShowBegin() {
     BaseDialog::OnShowBegin();
     const VellCloudMain& cloud = VellCloudHelper::Cloud();
+    int server = App::Models().remoteConfig->serverGameVersion;
     textPlayerId->text = ColoredText("Player ID:", cloud.playerId);
     textDeviceId->text = ColoredText("Device ID:", cloud.currentDevice);
     textDeviceUniqueId->text = ColoredText("Device unique ID:", Device::UniqueId());
     textFacebookId->text = ColoredText("Facebook ID:", cloud.facebookUserId);
     textGameVersion->text = ColoredText("Game version:", BuildConfig::Instance().Version());
-    textServerVersion->text = ColoredText("Server version:", "");
+    textServerVersion->text = ColoredText("Server version:", server < 0 ? "" : std::to_string(server));
 }
 
 std::string SettingsPlayerInfoDialog::ColoredText(const std::string& caption, const std::string& text) const {

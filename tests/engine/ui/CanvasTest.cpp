@@ -10,12 +10,15 @@ TEST(Canvas, FillsTheViewInUnitsOfItsReferencePicture) {
         Vec2 window;
         float match;
         Vec2 size;
+        float narrowest = 4.f / 3;
     };
     for (const Case& one : {Case{{1920, 1080}, 1, {1920, 1080}}, Case{{960, 540}, 1, {1920, 1080}},
                             Case{{1080, 1080}, 1, {1440, 1440}}, Case{{1440, 1080}, 0, {1920, 1440}},
+                            Case{{1170, 2340}, 1, {1080, 2160}, 1}, Case{{1200, 1000}, 1, {1296, 1080}, 1},
                             Case{{3840, 1080}, 0.5f, {1920 * std::sqrt(2.f), 1080 / std::sqrt(2.f)}}}) {
         Stage stage;
         stage.canvas->Get<CanvasScaler>()->match = one.match;
+        stage.canvas->Get<CanvasScaler>()->narrowest = one.narrowest;
         Window::SetSize(one.window);
         Canvas::UpdateAll();
         Vec2 size = stage.canvas->transform.Size();
