@@ -98,7 +98,7 @@ TEST_F(Bundles, ALargeOneBreaksOffOnceAndThenComes) {
     EXPECT_EQ(server->CountOf("lighthouse"), requests + 1) << "both wait for the same";
     EXPECT_TRUE(data.CurrentDownload()->isLoaded);
     EXPECT_TRUE(Resources::Load<Picture>("LighthouseSea"));
-    EXPECT_TRUE(Resources::Load<Picture>("Landmarks/Bakery")) << "the game's own stay";
+    EXPECT_TRUE(Resources::Load<Picture>("Episodes/Episode1")) << "the game's own stay";
 }
 
 TEST_F(Bundles, StayUntilTheyAreClearedOrNoLongerListed) {
@@ -139,16 +139,16 @@ TEST_F(Bundles, AssetsComeWithTheirBundleOrWithTheGame) {
     std::vector<std::string> came;
     loader.GetPrefab<FairView>("WinterFair", [&](const auto& view) { came.push_back(view->Name()); });
     Until([&] { return !came.empty(); });
-    loader.GetAssetAsync<Picture>("Landmarks/Bakery", [&](const auto& picture) { came.push_back(picture->Name()); });
+    loader.GetAssetAsync<Picture>("Episodes/Episode1", [&](const auto& picture) { came.push_back(picture->Name()); });
     loader.GetAssetAsync<Picture>("Backgrounds/Nowhere", nullptr, [&] { came.emplace_back("none"); });
     loader.GetPrefab<MissingView>("WinterFair", [](const auto&) { ADD_FAILURE(); });
     World::Frames(2);
-    EXPECT_THAT(came, ElementsAre("FairView", "Landmarks/Bakery", "none"));
-    std::weak_ptr<Picture> held = Resources::Load<Picture>("Landmarks/Bakery");
+    EXPECT_THAT(came, ElementsAre("FairView", "Episodes/Episode1", "none"));
+    std::weak_ptr<Picture> held = Resources::Load<Picture>("Episodes/Episode1");
     Resources::ReleaseUnused();
     EXPECT_FALSE(held.expired());
-    loader.ReleaseAsset("Landmarks/Bakery");
-    loader.ReleaseAsset("Landmarks/Bakery");
+    loader.ReleaseAsset("Episodes/Episode1");
+    loader.ReleaseAsset("Episodes/Episode1");
     Resources::ReleaseUnused();
     EXPECT_TRUE(held.expired());
 }

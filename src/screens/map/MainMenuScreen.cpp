@@ -25,6 +25,7 @@
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Device.h"
+#include "engine/input/Input.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
 #include "engine/tween/Sequence.h"
@@ -130,7 +131,13 @@ void MainMenuScreen::OnWake() {
 }
 
 void MainMenuScreen::OnEnable() {
+    Input::SetMultiTouch(false);
     whileOn_ += App::Models().user->UserIsPaidChanged.Add(this, [this](bool paid) { UpdateForPaidUser(paid); });
+}
+
+void MainMenuScreen::OnDisable() {
+    whileOn_.End();
+    Input::SetMultiTouch(true);
 }
 
 void MainMenuScreen::OnStart() { UpdateEpisodeBackground(); }

@@ -52,7 +52,7 @@ public:
 protected:
     void OnWake() override;
     void OnEnable() override;
-    void OnDisable() override { whileOn_.End(); }
+    void OnDisable() override;
     void OnStart() override;
     void OnFrame() override;
     void OnDestroy() override;
