@@ -107,7 +107,7 @@ const std::map<std::string, void (*)()> kSamples = {
                     [](ConfirmDialogController& controller) { controller.AddKitchen("exit_lvl_dial_event"); });
      }},
     {"ContactSupportDialog", &Open<ContactSupportDialog>},
-    {"CrossPromoAdsDialog", [] { UIManager::OpenDialog<CrossPromoAdsDialog>(); }},
+    {"CrossPromoAdsDialog", [] { UIManager::OpenDialog<CrossPromoAdsDialog>()->Initialize(""); }},
     {"DownloadingAllDataDialog", &ShowDownload<DownloadingAllDataDialog>},
     {"ExitAppConfirmDialog", &AskToLeaveApp},
     {"GameBlockerDialog", &Open<GameBlockerDialog>},
