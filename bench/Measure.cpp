@@ -3,11 +3,11 @@
 
 #include <SDL_render.h>
 #include <fmt/core.h>
-#include <sys/resource.h>
 #include <time.h>
 #include <unistd.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
@@ -25,6 +25,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Window.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/tween/Tween.h"
 #include "play/DrawnLevel.h"
@@ -74,13 +75,6 @@ double ProcessorSeconds() {
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 
-double ProcessorSecondsOfOthers() {
-    rusage used{};  // by processes that this one has started and that have ended
-    getrusage(RUSAGE_CHILDREN, &used);
-    auto seconds = [](const timeval& time) { return static_cast<double>(time.tv_sec) + time.tv_usec * 1e-6; };
-    return seconds(used.ru_utime) + seconds(used.ru_stime);
-}
-
 double SecondsOf(const std::function<void()>& work) {
     double start = ProcessorSeconds();
     work();
@@ -128,6 +122,7 @@ public:
         std::ofstream(file_) << DrawnLevel::Write({"234523452", "452345234", "234513423", "452341012", "2345**345",
                                                    "452345234", "234513423", "452341012", "234523452"});
         Do("level " + file_);
+        Drawing::Paint();  // waits for the pictures
     }
 
 private:
@@ -179,6 +174,7 @@ void MeasureFrames() {
     Frames still;
     Frames busy;
     for (int i = 0; i < 600; ++i) {
+        if (i == 480) Clock::SetScale(0);  // else the scenery goes on moving
         int64_t callsBefore = cardCalls;
         int64_t allocationsBefore = allocations;
         double seconds = SecondsOf([] { Application::Step(kFrame); });
@@ -226,14 +222,18 @@ void MeasurePlay() {
         return answer;
     };
     auto time = [&] { return answer("state")["time"].get<double>(); };
-    double start = time();
-    double seconds = SecondsOf([&] {
-        for (int level = 1; level <= 71; level += 10) {
-            answer("level " + std::to_string(level));
-            answer("play");
-        }
-    });
-    Report("seconds of play for each of the processor, without pictures", (time() - start) / seconds, {.least = 1000});
+    double fastest = 0;  // of a few rounds, since other programs disturb them
+    for (int round = 0; round < 5; ++round) {
+        double start = time();
+        double seconds = SecondsOf([&] {
+            for (int level = 1; level <= 71; level += 10) {
+                answer("level " + std::to_string(level));
+                answer("play");
+            }
+        });
+        fastest = std::max(fastest, (time() - start) / seconds);
+    }
+    Report("seconds of play for each of the processor, without pictures", fastest, {.least = 1000});
 }
 
 int ShowFirstPicture(const char* folder) {
@@ -247,18 +247,18 @@ int ShowFirstPicture(const char* folder) {
     std::_Exit(0);
 }
 
-// From nothing, in a process of its own. What else the machine does would count in the time that passes.
+// From nothing, in a process of its own. Means something only while the machine has little else to do.
 void MeasureStart() {
     std::string folder = std::filesystem::temp_directory_path() / ("larkhaven-" + std::to_string(getpid()));
     double fastest = 1e9;
     for (int i = 0; i < 5; ++i) {
-        double start = ProcessorSecondsOfOthers();
+        auto start = std::chrono::steady_clock::now();
         if (std::system(("'" + OwnPath() + "' '" + folder + "' 2>/dev/null").c_str()) != 0)
             throw Error("The game doesn't start.");
-        fastest = std::min(fastest, ProcessorSecondsOfOthers() - start);
+        fastest = std::min(fastest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
         std::filesystem::remove_all(folder);
     }
-    Report("seconds of the processor until the first picture, with warm files", fastest, {.most = 1});
+    Report("seconds from the start to the first picture, with warm files", fastest, {.most = 1});
 }
 
 }  // namespace

@@ -32,7 +32,7 @@ public:
     void Initialize();  // as soon as there is a network; once
     bool IsInitialized() const { return isInitialized_; }
 
-    static bool AdsAvailable();  // but for rewards
+    static bool AdsAvailable();  // to this player, those for a reward aside
     bool IsInterstitialReady() const;
     bool IsInterstitialShown() const { return interstitialIsOpened_; }
     // These answer whether they show one.

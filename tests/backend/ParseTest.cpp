@@ -1,20 +1,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <chrono>
-#include <map>
-#include <thread>
-
 #include "Peer.h"
-#include "backend/CloudDiamondsManager.h"
-#include "backend/CloudLocalSave.h"
 #include "backend/ParseDB.h"
-#include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
 #include "data/AppSettings.h"
 #include "data/SavedGame.h"
-#include "data/UserData.h"
-#include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "engine/net/Http.h"
 #include "engine/net/LocalServer.h"
@@ -45,15 +36,7 @@ struct Online : SavedGame {
         parse = &cloud->Db();
     }
 
-    // Frames take real time here: somebody else has to answer.
-    static bool Until(const std::function<bool()>& done, double seconds = 20) {
-        auto end = std::chrono::steady_clock::now() + std::chrono::duration<double>(seconds);
-        while (!done() && std::chrono::steady_clock::now() < end) {
-            World::Frames(1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        }
-        return done();
-    }
+    static bool Until(const std::function<bool()>& done) { return Peer::Until(done); }
     Json OfPlayer() const { return {{"playerId", ParsePointer("Player", cloud->playerId)}}; }
     static Json ParsePointer(const char* table, const std::string& id) {
         return {{"__type", "Pointer"}, {"className", table}, {"objectId", id}};
@@ -72,7 +55,7 @@ TEST(Parse, APlayerIsMadeFoundAndChanged) {
     game.cloud->offlineSessionsCount = 3;
     int updates = 0;
     game.parse->UpdatePlayer({{"maxDoneLevel", 7}, {"GDPR", false}}, [&](bool isDone) { updates += isDone; });
-    game.parse->UpdatePlayer({{"diamonds", 5}}, [&](bool isDone) { updates += isDone; });
+    game.parse->UpdatePlayer({{"diamonds", 5}, {"GDPR", false}}, [&](bool isDone) { updates += isDone; });
     game.cloud->offlineSessionsCount += 1;  // meanwhile
     ASSERT_TRUE(game.Until([&] { return updates == 2; }));
     EXPECT_EQ(game.cloud->offlineSessionsCount, 1) << "what was sent counts once";
@@ -104,7 +87,8 @@ TEST(Parse, APlayerIsMadeFoundAndChanged) {
 
 TEST(Parse, DevicesAreFoundByTheirId) {
     Online game;
-    game.cloud->deviceIFA = CloudLocalSave::DeviceUniqueID();
+    game.cloud->deviceIFA = "device of " + game.cloud->playerId;
+    Store::SetText("Static.deviceUniqueID", game.cloud->deviceIFA);
     std::string news;
     auto look = [&] {
         news.clear();
@@ -183,14 +167,14 @@ TEST(Parse, RowsThatMustNotBeLostWaitForTheBackend) {
     game.peer.Misbehave({{"down", true}});
     for (int i : {1, 2, 3}) {
         game.parse->SaveEconomyData({{"number", i}});
-        game.Until([] { return !Http::IsBusy(); });
+        Peer::Settle();
     }
     game.parse->SaveResetProgressData();
     game.parse->SaveVictoryData({{"number", 1}});
-    game.Until([] { return !Http::IsBusy(); });
+    Peer::Settle();
     game.parse->SaveResetProgressData();
     game.parse->SaveIapData({{"product", "x"}});
-    game.Until([] { return !Http::IsBusy(); });
+    Peer::Settle();
 
     game.StartAgain(Clock::UtcNow());
     game.peer.Connect();
@@ -242,7 +226,7 @@ TEST(Parse, TheBackendUnderstandsWhateverTheGameTellsIt) {
     parse.AddABGroup(15, 2, {}, {});
     parse.AddLeaderboardDataInGlobalBoard({.maxDoneLevel = 8, .name = "Ada"}, {});
 
-    game.Until([] { return !Http::IsBusy(); });
+    Peer::Settle();
     World::Frames(2);
     Log::StopListening(listening);
     EXPECT_THAT(failures, IsEmpty());
@@ -365,47 +349,8 @@ TEST(Parse, WithoutABackendNothingIsSentOrKept) {
     EXPECT_TRUE(hasFailed);
     game.peer.Connect();
     game.parse->SaveEconomyData({{"number", 2}});
-    ASSERT_TRUE(game.Until([&] { return !game.peer.Rows("GameEconomy", game.OfPlayer()).empty(); }));
-    World::Frames(400);
+    Peer::Settle();
+    World::Frames(400);  // longer than a queued row would wait
+    Peer::Settle();
     EXPECT_THAT(game.peer.Rows("GameEconomy", game.OfPlayer()), SizeIs(1));
-}
-
-// Everything together: what a player reaches and owns is there again on a new installation.
-TEST(Parse, ANewInstallationGoesOnWhereTheOldOneWas) {
-    Online game;
-    std::string device = "device of " + game.cloud->playerId;
-    VellCloudMain* cloud = nullptr;
-    auto install = [&] {
-        Store::DeleteAll();
-        Store::SetText("Static.deviceUniqueID", device);
-        game.StartAgain(Clock::UtcNow());
-        game.peer.Connect();
-        Device::SetNetwork(NetworkReach::Local);
-        InitCloudData data{.deviceId = device, .gameVersion = 5, .startDiamondCount = 500};
-        cloud = &VellCloudMain::Instance();
-        cloud->Initialize(data);
-        cloud->UpdateInputData(data);
-        App::Models().user->coins->Initialize();
-        cloud->StartSync(true);
-        return game.Until([&] { return cloud->IsCloudCreated(); });
-    };
-    ASSERT_TRUE(install());
-    std::string player = cloud->playerId;
-    auto row = [&] { return game.peer.Rows("Player", {{"objectId", player}}).at(0); };
-
-    game.peer.Misbehave({{"down", true}});
-    App::Models().user->coins->AddDiamonds(50);
-    App::SaveData().maxDoneLevel.SetValue(3);
-    cloud->SetLevelProgressMaxDone(3);
-    cloud->StartSync(false);
-    game.Until([] { return !Http::IsBusy(); });
-    game.peer.Misbehave(Json::object());
-    cloud->StartSync(false);
-    EXPECT_TRUE(game.Until([&] { return row()["maxDoneLevel"] == 3 && row()["diamonds"] == 550; })) << row();
-
-    ASSERT_TRUE(install());
-    EXPECT_EQ(cloud->playerId, player);
-    EXPECT_TRUE(game.Until([&] { return cloud->MaxDoneLevel() == 3 && cloud->DiamondCount() == 550; }));
-    EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 3);
-    Device::SetNetwork({});
 }

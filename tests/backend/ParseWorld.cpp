@@ -36,8 +36,7 @@ void Change(Json& row, const Json& fields) {
 
 bool FitsOne(const Json& row, const Json& conditions) {
     return std::ranges::any_of(conditions, [&](const Json& condition) {
-        const auto& [name, value] = *condition.items().begin();
-        return row.value(name, Json()) == value;
+        return row.value(condition.begin().key(), Json()) == condition.begin().value();
     });
 }
 

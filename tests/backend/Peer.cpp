@@ -6,11 +6,14 @@
 #include <spawn.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <cstdio>
 #include <stdexcept>
+#include <thread>
 
 #include "data/AppSettings.h"
 #include "engine/net/Http.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace {
 
@@ -88,4 +91,18 @@ Json Peer::Ask(const std::string& method, const std::string& path, const Json& b
     curl_easy_cleanup(easy);
     curl_slist_free_all(headers);
     return ParseJson(answer).value_or(Json::object());
+}
+
+bool Peer::Until(const std::function<bool()>& done) {
+    auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (!done() && std::chrono::steady_clock::now() < end) {
+        FrameLoop::Step(1.0 / 60);
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    }
+    return done();
+}
+
+void Peer::Settle() {
+    int quiet = 0;
+    Until([&] { return (quiet = Http::IsBusy() ? 0 : quiet + 1) > 20; });
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -19,6 +20,10 @@ public:
     // Around the game, with every right, and at once
     std::vector<Json> Rows(const std::string& table, const Json& where = Json::object());
     Json Ask(const std::string& method, const std::string& path, const Json& body = {});  // "parse/classes/Player"
+
+    // Frames take real time here: somebody else has to answer. False after 20 seconds.
+    static bool Until(const std::function<bool()>& done);
+    static void Settle();  // until the game asks for nothing any more
 
 private:
     Peer();

@@ -59,6 +59,7 @@ float EasedKeys::At(float time) const {
     if (next == keys_.begin()) return next->value;
     if (next == keys_.end()) return keys_.back().value;
     const Key& last = *(next - 1);
+    if (last.value == next->value) return last.value;
     return Lerp(last.value, next->value, Evaluate(next->ease, (time - last.time) / (next->time - last.time)));
 }
 

@@ -198,6 +198,7 @@ Rect ParticleSystem::Bounds() const {
 void ParticleSystem::Draw(Brush& brush) {
     if (particles_.empty() || effect_->pictures.empty()) return;
     const ParticleEffect& effect = *effect_;
+    const Matrix& around = Place().World();
     for (const Particle& one : particles_) {
         float share = std::min(one.age / std::max(one.life, 1e-3f), 1.f);
         const Picture& picture = *effect.pictures[one.picture];
@@ -212,7 +213,12 @@ void ParticleSystem::Draw(Brush& brush) {
         place.xAxis = PointAt(angle, size);
         place.yAxis = Vec2{-place.xAxis.y, place.xAxis.x};
         place.origin = one.position;
-        brush.Draw(picture, effect.ofWorld ? place : Place().World() * place, shown, effect.blend);
+        if (!effect.ofWorld) {
+            place.xAxis = around.Vector(place.xAxis);
+            place.yAxis = around.Vector(place.yAxis);
+            place.origin = around.Point(place.origin);
+        }
+        brush.Draw(picture, place, shown, effect.blend);
     }
 }
 

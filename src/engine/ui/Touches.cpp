@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <exception>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Log.h"
@@ -73,7 +74,8 @@ struct Touches::Finger {
     Ref<SceneObject> dragged;  // gets the drag
     Vec2 pressedAt;
     bool dragging = false;
-    uint64_t sceneVersion = ~uint64_t{0};
+    bool fresh = true;          // hasn't looked yet
+    uint64_t sceneVersion = 0;  // when it looked last
 
     explicit Finger(const PointerState& state)
         : id(state.id), screen(state.position), world(ScreenToWorldOfTouches(screen)) {}
@@ -85,7 +87,7 @@ struct Touches::Finger {
         bool moved = screen != state.position;
         screen = state.position;
         world = ScreenToWorldOfTouches(screen);
-        bool acts = moved || state.wentDown || state.wentUp;
+        bool acts = std::exchange(fresh, false) || moved || state.wentDown || state.wentUp;
         if (acts || (Clock::FrameCount() % kFramesAtRest == 0 && sceneVersion != Scene::Version())) {
             Look();
             sceneVersion = Scene::Version();

@@ -107,3 +107,5 @@ TEST(Http, ACancelledRequestAnswersNobody) {
     }
     net.Ask({.url = server.Url()});  // the server has seen the last of it
 }
+
+TEST(Http, EscapesWhatAnAddressCantHold) { EXPECT_EQ(Http::Escape("a b+c&d=é\n"), "a%20b%2Bc%26d%3D%C3%A9%0A"); }

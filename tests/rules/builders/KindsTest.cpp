@@ -61,7 +61,7 @@ TEST(Kinds, NoneIsHalfThere) {
          {Empty, Bubble, Faucet, BaseSubordinate, Dummy}},
         {"a symbol, in levels/legend.txt",
          [&](ElementType type) { return symbols.find("  " + std::string(EnumName(type))) != std::string::npos; },
-         {Empty, SimpleBlocker, Bubble, DropDownFieldBasket, DropDownThroughBasket, Pipe, BaseSubordinate, Dummy}},
+         {Empty, Bubble, DropDownFieldBasket, DropDownThroughBasket, Pipe, BaseSubordinate, Dummy}},
         {"points for a hit or for its end, in ScoringConfig.cpp",
          [](ElementType type) {
              return ScoringConfig::GetHitScore(type, 0) + ScoringConfig::GetDestroyScore(type) > 0;
