@@ -207,19 +207,21 @@ bool Brush::Repeats() const {
            same(now.vertices, shown.vertices, now.vertexCount) && same(now.indices, shown.indices, now.indexCount);
 }
 
-void Brush::Finish(bool complete) {
+bool Brush::Finish(bool complete) {
     if (batches_.clips.size() > 1) Log::Error("{} clipping areas weren't ended.", batches_.clips.size() - 1);
     SDL_Renderer* card = Drawing::Card();
     auto& [batches, vertices, indices, vertexCount, indexCount] = batches_.now;
     for (const Batches::Batch& batch : batches)
         if (batch.texture) batch.texture->Ask();  // all at once
     auto arrival = complete ? Texture::Arrival::Now : Texture::Arrival::Soon;
+    bool all = true;
     for (size_t i = 0; i < batches.size(); ++i) {
         Batches::Batch& batch = batches[i];
         bool last = i + 1 == batches.size();
         size_t vertexEnd = last ? vertexCount : batches[i + 1].firstVertex;
         size_t indexEnd = last ? indexCount : batches[i + 1].firstIndex;
         SDL_Texture* texture = batch.texture ? batch.texture->OnCard(arrival) : nullptr;
+        if (batch.texture && !batch.texture->IsOnCard()) all = false;
         if (vertexEnd == batch.firstVertex || (batch.texture && !texture)) continue;
         if (texture)
             SDL_SetTextureBlendMode(texture, ToSdl(batch.blend));
@@ -232,6 +234,7 @@ void Brush::Finish(bool complete) {
     SDL_RenderSetClipRect(card, nullptr);
     for (Batches::Batch& batch : batches) batch.handedOn = std::exchange(batch.texture, nullptr);
     std::swap(batches_.now, batches_.shown);
+    return all;
 }
 
 void Brush::Draw(const Picture& picture, const Matrix& world, const Color& color, Blend blend) {

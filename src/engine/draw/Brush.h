@@ -40,8 +40,9 @@ private:
     static Batches& SharedBatches();
     Brush(const Rect& view, Vec2 pixels);  // what is seen of the world, and on how many pixels
     bool Repeats() const;                  // exactly what was handed on the last time
-    // Hands everything on. Complete: waits for pictures that are still being read, in place of leaving them out.
-    void Finish(bool complete);
+    // Hands everything on. Complete: waits for pictures that are still being read, in place of leaving them out. False
+    // when one was left out.
+    bool Finish(bool complete);
 
     Batches& batches_;
     friend class Drawing;

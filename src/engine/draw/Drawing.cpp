@@ -89,10 +89,10 @@ bool Drawing::Paint(bool always) {
     SDL_Texture* finished = ScreenDistortion::BeginPicture(display.card);
     display.Clear(background);
     // Somebody who looks at one picture, or waits for the first, gets all of it. Play goes on without.
-    brush.Finish(always || display.empty);
+    bool all = brush.Finish(always || display.empty);
     display.empty = false;
     if (finished) ScreenDistortion::ShowPicture(display.card, finished);
-    display.stale = bent;
+    display.stale = bent || !all;
     display.background = background;
     return true;
 }
