@@ -6,6 +6,7 @@
 #include "app/App.h"
 #include "app/AppPart.h"
 #include "data/AppSettings.h"
+#include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 
@@ -54,7 +55,9 @@ const char* FileOf(GameDataType kind) {
 
 }  // namespace
 
-void stored_help::Register(GameDataType kind, std::unique_ptr<StoredRecord> (*make)()) { StoredKinds()[kind] = make; }
+void stored_help::Register(GameDataType kind, std::unique_ptr<StoredRecord> (*make)()) {
+    if (!StoredKinds().emplace(kind, make).second) throw Error(std::string(FileOf(kind)) + " has two owners.");
+}
 void* stored_help::Value(GameDataType kind) { return App::DataManager()->Find(kind)->record->Value(); }
 void stored_help::Save(GameDataType kind) { App::DataManager()->SaveData(kind); }
 
