@@ -11,6 +11,7 @@
 #include "foundation/pools/DelayedCalls.h"
 #include "foundation/sound/TableSounds.h"
 #include "foundation/types/Award.h"
+#include "shop/items/ItemHelper.h"
 
 COMPONENT(RewardParticle, Component)
     .Needs("icon", &RewardParticle::icon)
@@ -31,7 +32,7 @@ void RewardParticle::OnWake() { Object().SetActive(false); }
 
 void RewardParticle::Init(const Award& award) const {
     icon->Initialize(award.type);
-    count->text = award.localizedCount.value_or("");
+    count->text = award.localizedCount.value_or(ItemHelper::FormatItemCount(award.type, award.count, "+"));
 }
 
 void RewardParticle::Animate(Vec2 from, Vec2 to) {

@@ -4,6 +4,7 @@
 #include <memory>
 #include <utility>
 
+#include "analytics/GameEconomy.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
@@ -123,6 +124,7 @@ void StarChestsManager::CalmRewardsFromOpenedChest() {
     if (!IsCurrentChestRewardAvailable()) return;
     StarChestsData& chest = *Current();
     Grant(chest.awards);
+    GameEconomy::LogGot(GameEconomy::GetStarChestRewardId(chest.episodeId), 1, StatisticLogLocations::LEVEL_MAP);
     chest.unlocked = true;
     OnTaken();
 }
@@ -131,6 +133,7 @@ void StarChestsManager::CalmRewardsFromMiddleGift() {
     if (!IsMiddleGiftAvailable()) return;
     StarChestsData& chest = *Current();
     Grant(chest.middleGiftAwards);
+    GameEconomy::LogGot(GameEconomy::GetStarChestMiddleRewardId(chest.episodeId), 1, StatisticLogLocations::LEVEL_MAP);
     chest.middleGiftGot = true;
     OnTaken();
 }

@@ -82,7 +82,7 @@ void LevelUpGiftDialog::ShowPrizes() {
     for (size_t i = 0; i < awards.size(); ++i) {
         auto& prize = *prizeTemplate->Copy(prizes.Get()).Get<GiftPanel>();
         prize.SetItem(awards[i]);
-        prize.SetCounter(awards[i]->count > 0, awards[i]->count);
+        prize.goCounter->SetActive(awards[i]->count > 0);
         prize.SetCounter(ItemHelper::FormatItemCount(awards[i]->type, awards[i]->count, "+"));
         if (awards.size() > kPrizesInFullSize) prize.SetScale(kSizeOfMore);
         std::function<void()> shown;

@@ -19,7 +19,6 @@
 #include "foundation/pools/CoroutinerSingleton.h"
 #include "foundation/utils/TextUtils.h"
 #include "screens/panels/LivesPanelView.h"
-#include "shop/items/ItemHelper.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
@@ -66,7 +65,6 @@ void LivesController::OnRefillPaid(UseDiamondsCallbackResult result) {
     auto award = std::make_shared<Award>();
     award->type = ItemType::Lives;
     award->count = kBoughtLives;
-    award->localizedCount = ItemHelper::FormatItemCount(award->type, award->count, "+");
     App::RewardManager()->ClaimAward(award, true);
     GameEconomy::LogSpent(ItemType::Diamonds, AppConfig::RestoreLivesPrice, static_cast<int>(ItemType::Lives),
                           Lives().MaxLives(), StatisticLogLocations::DIALOG_LIVES);

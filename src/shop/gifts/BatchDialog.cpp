@@ -1,5 +1,6 @@
 #include "shop/gifts/BatchDialog.h"
 
+#include "analytics/GameEconomy.h"
 #include "app/App.h"
 #include "app/rewards/ItemIconSelector.h"
 #include "engine/scene/ComponentType.h"
@@ -35,7 +36,7 @@ void BatchDialog::OnInitialize() {
 void BatchDialog::Grant() const {
     const ItemTransaction& gift = *contextData;
     auto award = std::make_shared<Award>(Award{.type = gift.itemType, .count = gift.count.Value()});
-    award->localizedCount = ItemHelper::FormatItemCount(award->type, award->count, "+");
     award->source = gift.source.value_or("batch");
-    App::RewardManager()->ClaimAward(award, true);
+    if (App::RewardManager()->ClaimAward(award, true) && gift.logGot)
+        GameEconomy::LogGot(award->type, award->count, StatisticLogLocations::FREE_BONUS);
 }
