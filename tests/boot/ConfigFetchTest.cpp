@@ -113,6 +113,16 @@ TEST(ConfigFetch, WithoutNetworkOrBackendTheGameGoesOn) {
     EXPECT_THAT(game.diary, ElementsAre("offline", "offline"));
 }
 
+TEST(ConfigFetch, ALaterFetchTakesOverTheTriesOfAnEarlierOne) {
+    Fetching game;
+    for (int i = 0; i < 2; ++i) {
+        game.fetch.GetParseConfig();
+        for (const char* type : {"LevelUp", "StorySale"}) game.TakeEvent(type).failure();
+    }
+    game.Pass(6);
+    EXPECT_EQ(game.events.size(), 2u);
+}
+
 TEST(ConfigFetch, LiveEventsComeTogether) {
     Fetching game;
     game.fetch.Begin();
