@@ -133,7 +133,7 @@ TEST(ConfigFetch, LiveEventsComeTogether) {
     game.TakeConfig().success(kReply);
     game.diary.clear();
     EXPECT_THAT(game.diary, IsEmpty()) << "one is missing, though two have answered";
-    game.TakeEvent("StorySale");
+    game.TakeEvent("StorySale").failure();
     game.Pass(4.8);
     EXPECT_THAT(game.events, IsEmpty());
     game.Pass(0.5);
