@@ -294,11 +294,10 @@ void MainMenuScreen::OnRewardedAdClicked() {
     };
     AdsController& ads = *App::Controllers().ads;
     if (!ads.IsRewardedAdAvailable(RewardedAd::LevelMap)) return unavailable();
-    int reward = AppConfig::RewardedAdConfigData().Get(RewardedAd::LevelMap)->reward;  // whatever comes meanwhile
     ads.ShowRewardedAd(
         RewardedAd::LevelMap,
-        [self = Ref<MainMenuScreen>(this), reward, log](RewardType, int amount) {
-            if (self) self->OnVideoRewarded(reward, amount);
+        [self = Ref<MainMenuScreen>(this), log](RewardType, int amount) {
+            if (self) self->OnVideoRewarded(amount);
             log("yes_reward");
         },
         [log] {
@@ -308,11 +307,11 @@ void MainMenuScreen::OnRewardedAdClicked() {
         unavailable);
 }
 
-void MainMenuScreen::OnVideoRewarded(int reward, int amount) {
+void MainMenuScreen::OnVideoRewarded(int amount) {
     specialOffersContainer->RewardedVideoWatched();
     auto gift = std::make_shared<ItemTransaction>();
     gift->itemType = ItemType::Diamonds;
-    gift->count.SetValue(reward);
+    gift->count.SetValue(AppConfig::RewardedAdConfigData().Get(RewardedAd::LevelMap)->reward);
     gift->logGot = false;
     UIManager::OpenDialog<BatchDialog>()->Initialize(gift);
     GameEconomy::LogSpent(ItemType::Ads, 1, static_cast<int>(ItemType::Diamonds), amount,

@@ -74,7 +74,7 @@ private:
     Routine ShowArrival();
     Routine AnimateStar();
     void OnRewardedAdClicked();
-    void OnVideoRewarded(int reward, int amount);
+    void OnVideoRewarded(int amount);
     static void ShowRewardDialog();
     static void ShowMiddleStarChestGift();
     bool TryCreateRewardParticles();
