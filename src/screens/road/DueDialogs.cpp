@@ -63,13 +63,13 @@ BaseDialog* ShowAppUpdatedReward() {
     return dialog;
 }
 
-void AddChangedPolicy(DialogsQueueBaseController& queue) {
-    queue.Add<NativeDialogPPU>([] { return App::Models().resolverGDPR->ShowPPUpdated(); });
-}
-
 BaseDialog* ShowConsentDialog() {
     GDPRResolver& consent = *App::Models().resolverGDPR;
     return consent.NeedConsentDialog() ? consent.ShowAdsConsentDialog() : nullptr;
+}
+
+void AddChangedPolicy(DialogsQueueBaseController& queue) {
+    queue.Add<NativeDialogPPU>([] { return App::Models().resolverGDPR->ShowPPUpdated(); });
 }
 
 }  // namespace
@@ -77,27 +77,28 @@ BaseDialog* ShowConsentDialog() {
 void DueDialogs::Init() {
     auto home = App::Controllers().homeScreenDialogsQueue;
     home->OnStart.Add(nullptr, [queue = home.get()] {
-        AddChangedPolicy(*queue);
         queue->AddDue(&NotEnoughDiskSpaceDialog::CheckSpace);
         queue->AddDue(&ShowUpdateGameDialog);
         queue->AddDue(&ShowDifferentProgressReceivedDialog);
     });
     auto map = App::Controllers().mainMenuDialogsQueue;
     map->OnStart.Add(nullptr, [queue = map.get()] {
-        AddChangedPolicy(*queue);
         queue->AddDue(&NotEnoughDiskSpaceDialog::CheckSpace);
         queue->AddDue(&ShowConsentDialog);
         queue->AddDue(&ShowDifferentProgressReceivedDialog);
         queue->AddDue(&ShowUpdateGameDialog);
         queue->AddDue(&ShowAppUpdatedReward);
     });
-    // These also come while the player is there.
-    App::Models().resolverGDPR->OnPPChanged.Add(nullptr, [home, map] {
-        AddChangedPolicy(*home);
-        AddChangedPolicy(*map);
-    });
+    // This one also comes while the player is there.
     VellCloudHelper::Cloud().EventChooseProgress.Add(nullptr, [home, map] {
         home->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
         map->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
+    });
+    // A changed privacy policy comes until it is accepted.
+    home->OnStart.Add(nullptr, [home = home.get()] { AddChangedPolicy(*home); });
+    map->OnStart.Add(nullptr, [map = map.get()] { AddChangedPolicy(*map); });
+    App::Models().resolverGDPR->OnPPChanged.Add(nullptr, [home, map] {
+        AddChangedPolicy(*home);
+        AddChangedPolicy(*map);
     });
 }
