@@ -68,6 +68,10 @@ BaseDialog* ShowConsentDialog() {
     return consent.NeedConsentDialog() ? consent.ShowAdsConsentDialog() : nullptr;
 }
 
+void AddChangedPolicy(DialogsQueueBaseController& queue) {
+    queue.Add<NativeDialogPPU>([] { return App::Models().resolverGDPR->ShowPPUpdated(); });
+}
+
 }  // namespace
 
 void DueDialogs::Init() {
@@ -89,5 +93,12 @@ void DueDialogs::Init() {
     VellCloudHelper::Cloud().EventChooseProgress.Add(nullptr, [home, map] {
         home->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
         map->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
+    });
+    // A changed privacy policy comes until it is accepted.
+    home->OnStart.Add(nullptr, [home = home.get()] { AddChangedPolicy(*home); });
+    map->OnStart.Add(nullptr, [map = map.get()] { AddChangedPolicy(*map); });
+    App::Models().resolverGDPR->OnPPChanged.Add(nullptr, [home, map] {
+        AddChangedPolicy(*home);
+        AddChangedPolicy(*map);
     });
 }
