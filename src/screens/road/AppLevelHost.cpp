@@ -13,6 +13,7 @@
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
@@ -22,6 +23,7 @@
 #include "screens/loader/LoaderScreens.h"
 #include "screens/road/LevelResultDialog.h"
 #include "screens/road/LocationsController.h"
+#include "screens/tips/TipsDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/transitions/PrefabTransition.h"
@@ -53,6 +55,12 @@ void AppLevelHost::OnLevelStart() { Controllers().initialStepController->OnLevel
 void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
 
 void AppLevelHost::OnMakeOwnMove() { Controllers().initialStepController->OnMakeOwnMove(Level()->Number()); }
+
+bool AppLevelHost::CloseTip() {
+    TipsDialog* tip = App::Location()->view->tipDialog.Get();
+    if (tip) tip->Close();
+    return tip;
+}
 
 void AppLevelHost::ConfirmQuit(std::function<void()> leave) {
     using Icon = ConfirmDialog::IconType;
