@@ -16,7 +16,7 @@ void FeedingTipsDialog::ShowTapElement(float waitTime) { Start(ShowLater(waitTim
 // A step that goes on by itself stops this before the tap is listened to.
 Routine FeedingTipsDialog::ShowLater(float waitTime) {
     co_yield RealSeconds{waitTime};
-    UITipsStepData step = contextData->steps.at(static_cast<size_t>(currentStep_));
+    UITipsStepData step = CurrentStep();
     co_yield UITipsDialog::ShowTapElement(step);
     Log::Info("Step {} of the feeding tutorial, tap to continue: {}", currentStep_, step.canTapToContinue);
     if (step.canTapToContinue) tap_ = tapToContinueButton->OnClick.Add(this, [this] { OnTapToContinue(); });
