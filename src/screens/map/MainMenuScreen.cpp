@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "ads/AdsController.h"
+#include "ads/RewardedVideo.h"
 #include "analytics/GameEconomy.h"
 #include "analytics/LoggingDialogsController.h"
 #include "analytics/StatisticController.h"
@@ -24,7 +24,6 @@
 #include "data/UserData.h"
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/animation/ClipPlayer.h"
-#include "engine/base/Device.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
@@ -52,8 +51,6 @@
 #include "views/DialogsQueue.h"
 #include "views/binding/ViewExtentions.h"
 #include "views/dialogs/DownloadDialogs.h"
-#include "views/dialogs/InfoDialog.h"
-#include "views/dialogs/OkDialog.h"
 #include "views/dialogs/SettingsDialog.h"
 
 COMPONENT(MainMenuScreen, BaseView)
@@ -281,30 +278,14 @@ bool MainMenuScreen::TryCreateRewardParticles() {
 }
 
 void MainMenuScreen::OnRewardedAdClicked() {
-    auto log = [](const char* name) {
-        App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_map_icon, name);
-    };
-    auto unavailable = [log] {
-        bool hasNetwork = Device::NetworkReachable() != NetworkReach::None;
-        if (hasNetwork)
-            UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch");
-        else
-            UIManager::OpenDialog<NoInternetDialog>();
-        log(hasNetwork ? "no_ads" : "no_internet");
-    };
-    AdsController& ads = *App::Controllers().ads;
-    if (!ads.IsRewardedAdAvailable(RewardedAd::LevelMap)) return unavailable();
-    ads.ShowRewardedAd(
+    RewardedVideo::Show(
         RewardedAd::LevelMap,
-        [self = Ref<MainMenuScreen>(this), log](RewardType, int amount) {
+        [self = Ref<MainMenuScreen>(this)](int amount) {
             if (self) self->OnVideoRewarded(amount);
-            log("yes_reward");
         },
-        [log] {
-            UIManager::OpenDialog<InfoDialog>()->Initialize("not_got_booster_desc");
-            log("no_reward");
-        },
-        unavailable);
+        [](const std::string& outcome) {
+            App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_map_icon, outcome);
+        });
 }
 
 void MainMenuScreen::OnVideoRewarded(int amount) {
