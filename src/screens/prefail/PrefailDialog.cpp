@@ -20,6 +20,7 @@
 #include "effects/explosions/AddBombsCommand.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"

@@ -7,6 +7,8 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/InitialStepController.h"
+#include "board/config/ILevelData.h"
+#include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "data/AppData.h"
@@ -20,6 +22,7 @@
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/loader/LoaderScreens.h"
+#include "screens/prefail/PrefailDialog.h"
 #include "screens/road/LevelResultDialog.h"
 #include "screens/road/LocationsController.h"
 #include "views/UIManager.h"
@@ -71,6 +74,15 @@ void AppLevelHost::BackToMap() {
     lives.RestoreLive();
     lives.ResetUsedLives();
     GoToMap();
+}
+
+void AppLevelHost::OfferContinue(int count) {
+    if (UIManager::IsChangingScreen()) return;
+    auto* offer = UIManager::OpenDialog<PrefailDialog>();
+    if (!offer) return LevelHost::OfferContinue(count);
+    auto config = Level()->levelData->ConfigData();
+    offer->isHardLevel = config && config->isHardLevel;
+    offer->Initialize(count);
 }
 
 void AppLevelHost::GoToMap() {

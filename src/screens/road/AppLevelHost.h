@@ -13,6 +13,7 @@ public:
     void OnMakeOwnMove() override;
     void ConfirmQuit(std::function<void()> leave) override;
     void BackToMap() override;
+    void OfferContinue(int count) override;
     void Complete(const std::shared_ptr<CompleteLevelData>& result) override;
     void LogLevelComplete(const CompleteLevelData& result) override;
     void LevelEnded(const std::shared_ptr<CompleteLevelData>& result) override;
