@@ -15,6 +15,7 @@
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
@@ -25,6 +26,7 @@
 #include "screens/prefail/PrefailDialog.h"
 #include "screens/road/LevelResultDialog.h"
 #include "screens/road/LocationsController.h"
+#include "screens/tips/TipsDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/transitions/PrefabTransition.h"
@@ -56,6 +58,12 @@ void AppLevelHost::OnLevelStart() { Controllers().initialStepController->OnLevel
 void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
 
 void AppLevelHost::OnMakeOwnMove() { Controllers().initialStepController->OnMakeOwnMove(Level()->Number()); }
+
+bool AppLevelHost::CloseTip() {
+    TipsDialog* tip = App::Location()->view->tipDialog.Get();
+    if (tip) tip->Close();
+    return tip;
+}
 
 void AppLevelHost::ConfirmQuit(std::function<void()> leave) {
     using Icon = ConfirmDialog::IconType;

@@ -11,6 +11,7 @@ public:
     void OnLevelStart() override;
     void StartLevel() override;
     void OnMakeOwnMove() override;
+    bool CloseTip() override;
     void ConfirmQuit(std::function<void()> leave) override;
     void BackToMap() override;
     void OfferContinue(int count) override;
