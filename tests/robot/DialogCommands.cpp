@@ -6,6 +6,9 @@
 #include "ads/StandInAdDialog.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "data/AppData.h"
+#include "data/LivesData.h"
+#include "data/UserData.h"
 #include "engine/base/Error.h"
 #include "foundation/localisation/Language.h"
 #include "robot/Robot.h"
@@ -15,6 +18,9 @@
 #include "screens/chests/StarChestsManager.h"
 #include "screens/level/ExitAppConfirmDialog.h"
 #include "screens/level/LocationScreen.h"
+#include "screens/lives/LivesController.h"
+#include "screens/prefail/PredefeatReAskDialog.h"
+#include "screens/prefail/PrefailDialog.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/ItemHelper.h"
 #include "views/UIManager.h"
@@ -89,6 +95,35 @@ void AskToLeaveApp() {
     UIManager::OpenDialog<ExitAppConfirmDialog>()->Initialize(Ref(screen));
 }
 
+PrefailDialog& OfferMoves(int offer, bool isHardLevel = false) {
+    if (!dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen()))
+        throw Error("This one needs a level.");
+    auto* dialog = UIManager::OpenDialog<PrefailDialog>();
+    dialog->isHardLevel = isHardLevel;
+    dialog->Initialize(offer);
+    return *dialog;
+}
+
+void AskAgain() {
+    PrefailDialog& offer = OfferMoves(2);
+    auto* dialog = UIManager::OpenDialog<PredefeatReAskDialog>();
+    dialog->SetCanvasesOverride(offer.buttonsCanvas);
+    dialog->SetWinStreak({ElementType::RowBomb, ElementType::ColorBomb});
+    dialog->SetCompetition({ElementType::Simple, 2, 3});
+}
+
+void ShowLives(int count, int unlimitedMinutes = 0) {
+    LivesData& lives = *App::Models().user->lives;
+    lives.ClearUnlimitedLives();
+    lives.Refill();
+    while (lives.Lives() > count) {
+        lives.UseLive();
+        lives.ResetUsedLives();
+    }
+    if (unlimitedMinutes > 0) lives.AddUnlimitedTime(static_cast<uint32_t>(unlimitedMinutes), false);
+    LivesController::OpenLivesDialog();
+}
+
 const std::map<std::string, void (*)()> kSamples = {
     {"BatchDialog",
      [] { UIManager::OpenDialog<BatchDialog>()->Initialize(ItemHelper::GetItemsFromGift("[0:100]")[0]); }},
@@ -115,6 +150,10 @@ const std::map<std::string, void (*)()> kSamples = {
     {"InfoOfDownloadingDialog", &ShowDownload<InfoOfDownloadingDialog>},
     {"LoadProgressDialog",
      [] { UIManager::OpenDialog<LoadProgressDialog>()->Initialize({.maxDoneLevel = 126, .diamonds = 12500}); }},
+    {"MoreLivesDialog", [] { ShowLives(0); }},
+    {"MoreLivesDialog/Some", [] { ShowLives(3); }},
+    {"MoreLivesFullDialog", [] { ShowLives(5); }},
+    {"MoreLivesUnlimitedDialog", [] { ShowLives(5, 185); }},
     {"NativeConsentDialog", &AskForConsent<NativeConsentDialog>},
     {"NativeDialogPP", &AskForConsent<NativeDialogPP>},
     {"NativeDialogPPU", &AskForConsent<NativeDialogPPU>},
@@ -123,6 +162,10 @@ const std::map<std::string, void (*)()> kSamples = {
     {"NoInternetDialog", &Open<NoInternetDialog>},
     {"NotEnoughDiskSpaceDialog", &Open<NotEnoughDiskSpaceDialog>},
     {"NotificationDialog", &Open<NotificationDialog>},
+    {"PredefeatReAskDialog", &AskAgain},
+    {"PrefailDialog", [] { OfferMoves(1); }},
+    {"PrefailDialog/Bombs", [] { OfferMoves(4); }},
+    {"PrefailDialog/Hard", [] { OfferMoves(2, true); }},
     {"RateUsDialog", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }},
     {"RateUsSorryDialog",
      [] { UIManager::OpenDialog<RateUsSorryDialog>()->Initialize(&RateUsController::ContactSupport); }},

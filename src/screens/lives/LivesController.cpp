@@ -91,7 +91,8 @@ void LivesController::LevelCompleted(bool win) {
     lives.ResetUsedLives();
     lives.UpdateLivesState();
     if (!win && IsEmpty())  // until the player is back on the map, one may have come back
-        Controllers().mainMenuDialogsQueue->Add<MoreLivesBaseDialog>([] { return IsEmpty() ? OpenLivesDialog() : nullptr; });
+        Controllers().mainMenuDialogsQueue->Add<MoreLivesBaseDialog>(
+            [] { return IsEmpty() ? OpenLivesDialog() : nullptr; });
 }
 
 void LivesController::ShowUsedLiveAnimation(int fromValue) {

@@ -68,8 +68,8 @@ void MoreLivesDialog::ShowWays() const {
     textPrice->text = TextUtils::Format(AppConfig::RestoreLivesPrice);
     btnPurchase->Object().Parent()->SetActive(isZeroLives_);
     btnPurchaseIAP->Object().Parent()->SetActive(isZeroLives_);
-    textLivesZero->SetActive(isZeroLives_);
-    textLivesNonZero->SetActive(!isZeroLives_);
+    for (const auto& object : textLivesZero) object->SetActive(isZeroLives_);
+    for (const auto& object : textLivesNonZero) object->SetActive(!isZeroLives_);
     btnOk->Object().SetActive(!isZeroLives_);
     ShowPack();
     ShowVideoButton();
@@ -89,7 +89,7 @@ void MoreLivesDialog::ShowPack() const {
 
 void MoreLivesDialog::ShowVideoButton() const {
     bool available = !videoViewedOnScreen && RewardedVideo::IsAvailable(RewardedAd::MoreLives);
-    btnRewardedAd->Object().SetActive(available);
+    btnRewardedAd->Object().Parent()->SetActive(available);
     textRewardedAdCount->text = "+" + std::to_string(RewardedVideo::Reward(RewardedAd::MoreLives));
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "app/DiamondsCheck.h"
 #include "backend/CloudDiamondsManager.h"
 #include "data/LivesData.h"
@@ -17,10 +19,10 @@ public:
     Ref<Label> textCount;
     Ref<Label> textPrice;
     Ref<Label> textPriceIAP;
-    Ref<Label> textIapRefill;        // for how long the pack lasts
-    Ref<Label> textRewardedAdCount;  // how many lives a video brings
-    Ref<SceneObject> textLivesZero;
-    Ref<SceneObject> textLivesNonZero;
+    Ref<Label> textIapRefill;                     // for how long the pack lasts
+    Ref<Label> textRewardedAdCount;               // how many lives a video brings
+    std::vector<Ref<SceneObject>> textLivesZero;  // only there without lives
+    std::vector<Ref<SceneObject>> textLivesNonZero;
     Ref<Button> btnPurchase;     // all lives for diamonds
     Ref<Button> btnPurchaseIAP;  // a time without limit, for money
     Ref<Button> btnRewardedAd;

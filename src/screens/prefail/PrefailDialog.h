@@ -25,7 +25,7 @@ public:
     Ref<Button> exitButton;
     Ref<Button> videoButton;  // may be missing
     Ref<Label> price;
-    Ref<Label> textReward;  // what the video brings
+    Ref<Label> textReward;                            // what the video brings
     std::vector<Ref<PrefailRewardItem>> rewardItems;  // three
     Ref<SceneObject> movesObject;                     // from where the moves fly to their counter
     std::shared_ptr<Template> rewardParticleTemplate;
