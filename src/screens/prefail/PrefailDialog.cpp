@@ -35,6 +35,7 @@
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
+#include "screens/prefail/PrefailFigureAnimations.h"
 #include "screens/prefail/PrefailRewardItem.h"
 #include "shop/store/StoreController.h"
 #include "views/UIManager.h"
@@ -49,6 +50,7 @@ COMPONENT(PrefailDialog, BaseDialog)
     .Needs("rewardItems", &PrefailDialog::rewardItems)
     .Needs("movesObject", &PrefailDialog::movesObject)
     .Needs("rewardParticleTemplate", &PrefailDialog::rewardParticleTemplate)
+    .Field("figure", &PrefailDialog::figure)
     .Needs("buttonsCanvas", &PrefailDialog::buttonsCanvas)
     .Field("normalLevelObjects", &PrefailDialog::normalLevelObjects)
     .Field("hardLevelObjects", &PrefailDialog::hardLevelObjects)
@@ -178,6 +180,7 @@ void PrefailDialog::OnDiamondUsed(UseDiamondsCallbackResult result) {
 void PrefailDialog::OnAddMoves() {
     DisableAllButtons();
     if (reAsk_) reAsk_->Close();
+    if (figure) figure->ShowBuyMovesAnimation();
     PlaySoundWithMuteMusic(&LocationSounds::addMoves, kMusicIsBack);
     StepQueue& queue = *App::Location()->queue;
     queue.Add(std::make_shared<PauseCommand>(LocConfig::StepTime() * kPauseForMoves), StepQueuePriority::Automatch);

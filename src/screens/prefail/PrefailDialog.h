@@ -13,6 +13,7 @@
 class Canvas;
 class Label;
 class PredefeatReAskDialog;
+class PrefailFigureAnimations;
 class PrefailRewardItem;
 class Template;
 enum class UseDiamondsCallbackResult;
@@ -29,6 +30,7 @@ public:
     std::vector<Ref<PrefailRewardItem>> rewardItems;  // three
     Ref<SceneObject> movesObject;                     // from where the moves fly to their counter
     std::shared_ptr<Template> rewardParticleTemplate;
+    Ref<PrefailFigureAnimations> figure;       // may be missing
     std::vector<Ref<::Canvas>> buttonsCanvas;  // of the buttons that stay above a second question
     std::vector<Ref<SceneObject>> normalLevelObjects;
     std::vector<Ref<SceneObject>> hardLevelObjects;
