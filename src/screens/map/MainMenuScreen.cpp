@@ -39,7 +39,7 @@
 #include "screens/episodes/EpisodesDialog.h"
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/home/HomeScreen.h"
-#include "screens/lives/LivesController.h"
+#include "screens/lives/MoreLivesBaseDialog.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/map/EpisodeScenery.h"
 #include "screens/map/EventsContainer.h"
@@ -115,6 +115,7 @@ void MainMenuScreen::PlayNextLevel() {
 }
 
 void MainMenuScreen::OnWake() {
+    MoreLivesBaseDialog::videoViewedOnScreen = false;
     SetBusyForChildDialogsChange(true);
     AddController(*playButton->button, &PlayNextLevel);
     AddController(*settingsButton, [] { UIManager::OpenDialog<SettingsDialog>(); });
