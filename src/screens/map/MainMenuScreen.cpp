@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "ads/AdsController.h"
+#include "ads/RewardedVideo.h"
 #include "analytics/GameEconomy.h"
 #include "analytics/LoggingDialogsController.h"
 #include "analytics/StatisticController.h"
@@ -24,7 +24,6 @@
 #include "data/UserData.h"
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/animation/ClipPlayer.h"
-#include "engine/base/Device.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
@@ -40,7 +39,7 @@
 #include "screens/episodes/EpisodesDialog.h"
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/home/HomeScreen.h"
-#include "screens/lives/LivesController.h"
+#include "screens/lives/MoreLivesBaseDialog.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/map/EpisodeScenery.h"
 #include "screens/map/EventsContainer.h"
@@ -56,8 +55,6 @@
 #include "views/DialogsQueue.h"
 #include "views/binding/ViewExtentions.h"
 #include "views/dialogs/DownloadDialogs.h"
-#include "views/dialogs/InfoDialog.h"
-#include "views/dialogs/OkDialog.h"
 #include "views/dialogs/SettingsDialog.h"
 
 COMPONENT(MainMenuScreen, BaseView)
@@ -156,6 +153,7 @@ void MainMenuScreen::AddNextLevelDialogToQueue(bool immidiateShow) {
 }
 
 void MainMenuScreen::OnWake() {
+    MoreLivesBaseDialog::videoViewedOnScreen = false;
     SetBusyForChildDialogsChange(true);
     AddController(*playButton->button, &PlayNextLevel);
     AddController(*settingsButton, [] { UIManager::OpenDialog<SettingsDialog>(); });
@@ -321,30 +319,14 @@ bool MainMenuScreen::TryCreateRewardParticles() {
 }
 
 void MainMenuScreen::OnRewardedAdClicked() {
-    auto log = [](const char* name) {
-        App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_map_icon, name);
-    };
-    auto unavailable = [log] {
-        bool hasNetwork = Device::NetworkReachable() != NetworkReach::None;
-        if (hasNetwork)
-            UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch");
-        else
-            UIManager::OpenDialog<NoInternetDialog>();
-        log(hasNetwork ? "no_ads" : "no_internet");
-    };
-    AdsController& ads = *App::Controllers().ads;
-    if (!ads.IsRewardedAdAvailable(RewardedAd::LevelMap)) return unavailable();
-    ads.ShowRewardedAd(
+    RewardedVideo::Show(
         RewardedAd::LevelMap,
-        [self = Ref<MainMenuScreen>(this), log](RewardType, int amount) {
+        [self = Ref<MainMenuScreen>(this)](int amount) {
             if (self) self->OnVideoRewarded(amount);
-            log("yes_reward");
         },
-        [log] {
-            UIManager::OpenDialog<InfoDialog>()->Initialize("not_got_booster_desc");
-            log("no_reward");
-        },
-        unavailable);
+        [](const std::string& outcome) {
+            App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_map_icon, outcome);
+        });
 }
 
 void MainMenuScreen::OnVideoRewarded(int amount) {
