@@ -6,16 +6,12 @@
 #include "ads/StandInAdDialog.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
-<<<<<<< HEAD
 #include "board/config/LocationData.h"
 #include "data/AppData.h"
+#include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
-=======
-#include "data/AppData.h"
-#include "data/LivesData.h"
 #include "data/UserData.h"
->>>>>>> e1d9ff6cd5338c65c42e696e9c5a6632bb33785a
 #include "engine/base/Error.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/types/WorldType.h"
@@ -28,18 +24,15 @@
 #include "screens/complete/CompleteLevelDialog.h"
 #include "screens/level/ExitAppConfirmDialog.h"
 #include "screens/level/LocationScreen.h"
-<<<<<<< HEAD
+#include "screens/lives/LivesController.h"
 #include "screens/map/MainMenuScreen.h"
 #include "screens/pause/AllLevelsDoneDialog.h"
 #include "screens/pause/ConfirmExitDialog.h"
 #include "screens/pause/PauseDialog.h"
-#include "screens/prelevel/PreLevelDialog.h"
-#include "screens/prelevel/PreLevelEvents.h"
-=======
-#include "screens/lives/LivesController.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
 #include "screens/prefail/PrefailDialog.h"
->>>>>>> e1d9ff6cd5338c65c42e696e9c5a6632bb33785a
+#include "screens/prelevel/PreLevelDialog.h"
+#include "screens/prelevel/PreLevelEvents.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/ItemHelper.h"
 #include "views/UIManager.h"
@@ -213,17 +206,14 @@ const std::map<std::string, void (*)()> kSamples = {
     {"NoInternetDialog", &Open<NoInternetDialog>},
     {"NotEnoughDiskSpaceDialog", &Open<NotEnoughDiskSpaceDialog>},
     {"NotificationDialog", &Open<NotificationDialog>},
-<<<<<<< HEAD
     {"PauseDialog", &Open<PauseDialog>},
     {"PreLevelDialog", [] { MainMenuScreen::ShowNextLevelDialog(); }},
     {"PreLevelDialog/Competition", &ShowLevelOfCompetition},
     {"PreLevelDialog/Lost", &ShowLostLevel},
-=======
     {"PredefeatReAskDialog", &AskAgain},
     {"PrefailDialog", [] { OfferMoves(1); }},
     {"PrefailDialog/Bombs", [] { OfferMoves(4); }},
     {"PrefailDialog/Hard", [] { OfferMoves(2, true); }},
->>>>>>> e1d9ff6cd5338c65c42e696e9c5a6632bb33785a
     {"RateUsDialog", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }},
     {"RateUsSorryDialog",
      [] { UIManager::OpenDialog<RateUsSorryDialog>()->Initialize(&RateUsController::ContactSupport); }},

@@ -27,12 +27,8 @@
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/loader/LoaderScreens.h"
-<<<<<<< HEAD
-#include "screens/prelevel/PreLevelDialog.h"
-=======
 #include "screens/prefail/PrefailDialog.h"
-#include "screens/road/LevelResultDialog.h"
->>>>>>> e1d9ff6cd5338c65c42e696e9c5a6632bb33785a
+#include "screens/prelevel/PreLevelDialog.h"
 #include "screens/road/LocationsController.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "screens/tips/TipsDialog.h"
