@@ -40,6 +40,7 @@
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/home/HomeScreen.h"
 #include "screens/lives/MoreLivesBaseDialog.h"
+#include "screens/lives/LivesController.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/map/EpisodeScenery.h"
 #include "screens/map/EventsContainer.h"
