@@ -18,6 +18,8 @@
 #include "rules/level/Location.h"
 #include "rules/match/MatchCore.h"
 #include "rules/turn/StepQueue.h"
+#include "screens/prefail/PrefailDialog.h"
+#include "views/UIManager.h"
 
 namespace {
 
@@ -143,6 +145,8 @@ std::string DescribeHint(const Location& level) {
     return ": " + swipe->correctElement->point.ToString() + " to " + swipe->wrongElement->point.ToString();
 }
 
+bool IsOfferedMoves() { return dynamic_cast<PrefailDialog*>(UIManager::DialogManager().TopDialog()) != nullptr; }
+
 Json PlayToTheEnd(Robot& robot, Words&) {
     auto level = LevelOnBoard(robot).shared_from_this();
     auto progress = level->model->progress;
@@ -158,7 +162,12 @@ Json PlayToTheEnd(Robot& robot, Words&) {
         vain = progress->turnsSpent.Value() > spent ? 0 : vain + 1;
         if (vain == kVainMoves) throw Error("The hinted move brings nothing" + DescribeHint(*level) + ".");
     }
-    robot.Until(ended, kLongestEnd, "the end of the level");
+    robot.Until([&] { return ended() || IsOfferedMoves(); }, kLongestEnd, "the end of the level");
+    if (!ended()) {
+        robot.Pass(0.5);
+        robot.Do("key Escape");
+        robot.Until(ended, kLongestEnd, "the end of the level");
+    }
     return {{"result", level->State() == LocState::Win ? "won" : "lost"},
             {"moves", progress->turnsSpent.Value()},
             {"score", score}};
