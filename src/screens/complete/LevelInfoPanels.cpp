@@ -1,6 +1,7 @@
 #include "screens/complete/LevelInfoPanels.h"
 
 #include "app/App.h"
+#include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "board/model/Score.h"
 #include "data/AppSoundsConfig.h"
@@ -9,12 +10,14 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
+#include "foundation/localisation/TextTranslator.h"
 #include "foundation/sound/TableSounds.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
 #include "screens/level/LevelStarsPanel.h"
 
 COMPONENT(CompleteInfoPanel, Component)
+    .Needs("levelText", &CompleteInfoPanel::levelText)
     .Needs("scoreText", &CompleteInfoPanel::scoreText)
     .Needs("starsPanel", &CompleteInfoPanel::starsPanel);
 COMPONENT(FailInfoPanel, Component);
@@ -32,10 +35,12 @@ constexpr float kStarSwell = 2.2f;
 void CompleteInfoPanel::OnInitialize() {
     Object().SetActive(contextData->win);
     if (!contextData->win) return;
+    levelText->ApplyTranslations({contextData->location->Number()});
     starsPanel->Init(0);
     ShowScore(0);
-    Tween::Number<int>(*this, 0, contextData->score, kCountSeconds, [this](int points) { ShowScore(points); })
-        .InRealTime();
+    Tween::Number<int>(*this, 0, contextData->score, kCountSeconds, [this](int points) {
+        ShowScore(points);
+    }).InRealTime();
     Start(LightStars());
 }
 

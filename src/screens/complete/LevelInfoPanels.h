@@ -7,11 +7,13 @@
 
 class Label;
 class LevelStarsPanel;
+class TextTranslator;
 struct CompleteLevelData;
 
 // Stars and score of a won level: one star after the other comes while the score is counted.
 class CompleteInfoPanel : public DataContextItem<std::shared_ptr<CompleteLevelData>> {
 public:
+    Ref<TextTranslator> levelText;
     Ref<Label> scoreText;
     Ref<LevelStarsPanel> starsPanel;
 

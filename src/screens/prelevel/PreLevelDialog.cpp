@@ -57,7 +57,7 @@ namespace {
 
 constexpr const char* XMAS_LIGHTS_ANIMATION_OVER_ZERO = "pre_level_boosters";
 constexpr Vec2 kXmasLightsPlace{60, -125};
-constexpr int kPlanes = 10;         // the competition's element that every level has
+constexpr int kPlanes = 10;  // the competition's element that every level has
 constexpr int kLastTutorialLevel = 1;
 
 int MaxDoneLevel() { return App::SaveData().maxDoneLevel.Value(); }
@@ -159,7 +159,8 @@ void PreLevelDialog::OnShowEnd() {
 
 bool PreLevelDialog::ShowFirstLevelTip() const {
     LocalSaveData& save = App::SaveData();
-    if (save.playLevelTipShown.Value() || save.tutorialSkiped.Value() || MaxDoneLevel() > kLastTutorialLevel) return false;
+    if (save.playLevelTipShown.Value() || save.tutorialSkiped.Value() || MaxDoneLevel() > kLastTutorialLevel)
+        return false;
     if (!ShowTip("FirstLevelPrelevel")) return false;
     save.playLevelTipShown.SetValue(true);
     return true;

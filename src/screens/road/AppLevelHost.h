@@ -26,7 +26,7 @@ public:
     void GoToMap() override;
 
 private:
-    Routine OfferRetryAfterPause() const;
+    static Routine OfferRetryAfterPause(std::shared_ptr<LocationData> level, std::function<void()> declined);
 
     std::shared_ptr<CompleteLevelData> result_;  // of the level that has just ended
 };
