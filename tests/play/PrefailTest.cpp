@@ -24,11 +24,23 @@
 #include "rules/level/Location.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
 #include "screens/prefail/PrefailDialog.h"
+#include "screens/prefail/PrefailEvents.h"
 #include "views/UIManager.h"
 
 namespace {
 
 SyncedDiamonds& Wallet() { return *App::Models().user->coins; }
+
+class Competition : public PrefailEvents {
+public:
+    explicit Competition(int multiplier) : multiplier_(multiplier) {}
+    std::optional<CompetitionLevelData> CompetitionAtStake() const override {
+        return CompetitionLevelData{ElementType::Simple, 2, multiplier_};
+    }
+
+private:
+    int multiplier_;
+};
 
 // A level of one move, which doesn't meet its goal.
 struct LastMove {
@@ -121,7 +133,7 @@ TEST(OutOfMoves, GivingUpLosesTheLevel) {
 TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
     for (bool playsOn : {true, false}) {
         LastMove player(2000);
-        LastMove::Offer().competition = {ElementType::Simple, 2, 3};
+        PrefailEvents::SetCurrent(std::make_shared<Competition>(3));
         player.Do("click PrefailDialog/Panel/GiveUp");
         player.Do("wait 0.5");
         EXPECT_EQ(player.Dialog(), "PredefeatReAskDialog");
@@ -137,10 +149,11 @@ TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
         EXPECT_FALSE(player.IsSeen("PrefailDialog"));
     }
     LastMove player(2000);
-    LastMove::Offer().competition = {ElementType::Simple, 2, 1};
+    PrefailEvents::SetCurrent(std::make_shared<Competition>(1));
     player.Do("click GiveUp");
     player.Do("wait 0.5");
     EXPECT_EQ(player.Level()["state"], "Lose") << "a single one is nothing to lose";
+    PrefailEvents::SetCurrent(nullptr);
 }
 
 TEST(OutOfMoves, AWatchedVideoPaysWhateverHasBecomeOfTheOffer) {
