@@ -1,0 +1,7 @@
+#include "shop/offers/SpecialOffers.h"
+
+#include "engine/scene/ComponentType.h"
+
+COMPONENT(SpecialOffers, Component);
+
+void SpecialOffers::OnWake() { Object().SetActive(false); }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "data/config/StarterPacksConfigData.h"
+#include "engine/scene/Event.h"
+#include "foundation/types/BaseController.h"
+
+class StarterPackDialog;
+struct StorePurchaseData;
+
+// Packs for players who have never paid, offered one after the other: each for some time from the moment when the
+// player first sees it, then a pause, then the next.
+class StarterPacksController : public BaseController {
+public:
+    Event<> StartedPackChangedStateEvent;  // another pack is offered now
+
+    const std::optional<::StarterPacksOffers>& StarterPacksOffers() const { return offers_; }
+
+    // What is to pop up now. Asking uses it up: the same pack comes again only in the next run.
+    std::optional<StarterPackData> HasStarterPackOfferToShow();
+    std::optional<StarterPackData> TryGetCurrentOffer() const;  // what runs; for looking
+
+    // Opens nothing, and answers none, when the pack's time is over; on the map also while there is an awesome deal.
+    StarterPackDialog* ShowStarterPack(const StarterPackData& pack, bool popupOnLevelsMap);
+
+    TimeSpan GetExpireTime(const StarterPackData& pack) const;  // until the end of what runs
+    Date GetExpireDate(const StarterPackData& pack) const;      // by the server's clock, local time
+
+    std::shared_ptr<StorePurchaseData> GetPurchaseDataFromPack(const StarterPackData& pack) const;  // may be none
+
+    bool starterPackDialogAlreadyAdded = false;  // it waits for its turn on the map, or is open
+
+private:
+    std::optional<::StarterPacksOffers> offers_;
+};
