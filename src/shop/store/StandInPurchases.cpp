@@ -45,8 +45,14 @@ struct Market {
     const char* format;
     Culture culture;
 };
-constexpr Culture kPoints = {.decimalPoint = ",", .groupSeparator = "."};
-constexpr Culture kBlanks = {.decimalPoint = ",", .groupSeparator = "\u00a0"};
+constexpr Culture WithMarks(std::string_view decimalPoint, std::string_view groupSeparator) {
+    Culture culture;
+    culture.decimalPoint = decimalPoint;
+    culture.groupSeparator = groupSeparator;
+    return culture;
+}
+constexpr Culture kPoints = WithMarks(",", ".");
+constexpr Culture kBlanks = WithMarks(",", "\u00a0");
 constexpr Market kDollars = {"USD", "$", "", 1, 0.01, 0, "N2", {}};
 constexpr Market kEuros = {"EUR", "", "\u00a0€", 1, 0.01, 0, "N2", kPoints};
 constexpr Market kReais = {"BRL", "R$\u00a0", "", 5, 1, 0.1, "N2", kPoints};
@@ -155,10 +161,10 @@ private:
     static std::optional<PurchaseFailureReason> Fault() {
         using enum PurchaseFailureReason;
         static const std::map<std::string, PurchaseFailureReason> kFaults = {{"declined", PaymentDeclined},
-                                                                              {"duplicate", DuplicateTransaction},
-                                                                              {"pending", ExistingPurchasePending},
-                                                                              {"missing", ProductUnavailable},
-                                                                              {"broken", Unknown}};
+                                                                             {"duplicate", DuplicateTransaction},
+                                                                             {"pending", ExistingPurchasePending},
+                                                                             {"missing", ProductUnavailable},
+                                                                             {"broken", Unknown}};
         auto fault = kFaults.find(StandIn::Answer(kShopService, ""));
         return fault == kFaults.end() ? std::nullopt : std::optional(fault->second);
     }

@@ -189,7 +189,9 @@ void StoreController::AddItemsFromPurchase(const IPurchaseItem& item) {
 
 void StoreController::AddItem(ItemType type, int count) {
     App::RewardManager()->ClaimAward(
-        std::make_shared<Award>(Award{.type = type, .count = count, .realPurchase = true, .source = "iap"}), false);
+        std::make_shared<Award>(
+            Award{.type = type, .count = count, .localizedCount = {}, .realPurchase = true, .source = "iap"}),
+        false);
     GameEconomy::LogBought(type, count, currentPurchaseLocation);
 }
 

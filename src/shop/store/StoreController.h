@@ -71,12 +71,12 @@ private:
     void OnBlockerDialogAutoClose();
 
     std::shared_ptr<PurchaseService> service_;
-    bool isInitializeInvoked_ = false;       // the service is starting
-    bool isCatalogueNewer_ = false;          // than what it is being told
-    bool isCloudConnectInvoked_ = false;     // a purchase waits for the backend's player
-    bool startsPurchaseWhenReady_ = false;   // or for the service
+    bool isInitializeInvoked_ = false;                   // the service is starting
+    bool isCatalogueNewer_ = false;                      // than what it is being told
+    bool isCloudConnectInvoked_ = false;                 // a purchase waits for the backend's player
+    bool startsPurchaseWhenReady_ = false;               // or for the service
     std::shared_ptr<IPurchaseItem> itemToAutoPurchase_;  // that one
-    std::string buying_;                     // the service is asked for it
+    std::string buying_;                                 // the service is asked for it
     Ref<GameBlockerDialog> gameBlockerDialog_;
     Subscriptions blockerEvents_;
 };
