@@ -133,8 +133,8 @@ TEST(Road, WithoutLivesThePlayerHearsWhenTheNextOneComes) {
     }
     player.Do("click Play/Face");
     player.Do("wait 1");
-    EXPECT_EQ(player.Dialog(), "InfoDialog");
-    EXPECT_THAT(player.Text("InfoDialog/Panel/Text"), testing::ContainsRegex("in (30:00|29:5)"));
+    EXPECT_EQ(player.Dialog(), "MoreLivesDialog");
+    EXPECT_THAT(player.Text("MoreLivesDialog/Panel/Night/Timer"), testing::ContainsRegex("30:00|29:5"));
 }
 
 // Of whoever has written into the save.

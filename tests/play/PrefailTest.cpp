@@ -76,7 +76,8 @@ struct LastMove {
     std::string Text(const std::string& name) { return Do("tree " + name)["tree"][0].value("text", ""); }
     size_t Bombs() {
         size_t bombs = 0;
-        for (const auto& piece : Do("board")["cells"])
+        auto cells = Do("board")["cells"];
+        for (const auto& piece : cells)
             bombs += piece["type"].get<std::string>().ends_with("Bomb") ? 1 : 0;
         return bombs;
     }
@@ -143,7 +144,7 @@ TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
             player.Do("click PlayOn");  // of the offer below it
         else
             player.Do("key Escape");
-        player.Do("wait 4");
+        player.Do(playsOn ? "wait 4" : "wait 0.5");
         EXPECT_EQ(player.Level()["state"], playsOn ? "Play" : "Lose");
         EXPECT_FALSE(player.IsSeen("PredefeatReAskDialog"));
         EXPECT_FALSE(player.IsSeen("PrefailDialog"));
@@ -158,11 +159,12 @@ TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
 
 TEST(OutOfMoves, AWatchedVideoPaysWhateverHasBecomeOfTheOffer) {
     for (bool leaves : {false, true}) {
+        LastMove player(850);
         AppConfig::RewardedAdConfigData() =
             RewardedAdConfigData(Json::parse(R"({"preDefeat": {"startLevel": 1, "count": 3, "reward": 100}})"));
-        LastMove player(850);
         player.Do("service network on");
         App::Controllers().ads->Initialize();
+        player.Do("wait 1");
         LastMove::Offer().Initialize(1);
         EXPECT_EQ(player.Text("Video/Text"), "+100");
         player.Do("click Video");
