@@ -39,6 +39,7 @@
 #include "screens/episodes/EpisodesDialog.h"
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/home/HomeScreen.h"
+#include "screens/lives/LivesController.h"
 #include "screens/lives/MoreLivesBaseDialog.h"
 #include "screens/lives/LivesController.h"
 #include "screens/loader/LoaderScreens.h"
