@@ -7,6 +7,7 @@
 #include "engine/tween/Tween.h"
 #include "screens/panels/PanelOfView.h"
 
+class Button;
 class ClipPlayer;
 class Image;
 class Label;
@@ -18,6 +19,7 @@ public:
     CoinsPanelView();
 
     Ref<Label> coinsText;
+    Ref<Button> addButton;  // opens the shop; only where no dialog is open
     Ref<Image> icon;
     Ref<ClipPlayer> animator;
 
@@ -36,6 +38,8 @@ protected:
 private:
     void ValueSet(int value);
     void CountPending();
+    void ShowAddButton(const std::string& view);
+    void OnOpenStoreDialogClick();
     void HideLater();
     void DropHideCall();
 
@@ -43,6 +47,7 @@ private:
     int currentValue_ = 0;                               // that it counts to
     std::optional<UpdateDiamondsData> newDiamondsData_;  // counted when the panel has shown itself
     Tween count_;
+    int addButtonCall_ = 0;
     int hideCall_ = 0;
     bool autoHide_ = false;  // a change has shown it
 };
