@@ -53,6 +53,7 @@
 #include "screens/panels/LivesPanelView.h"
 #include "screens/road/DueDialogs.h"
 #include "screens/road/LevelModeController.h"
+#include "screens/tips/TipsConfigLoaderController.h"
 #include "shop/gifts/BatchDialogQueue.h"
 #include "shop/offers/SpecialOffersData.h"
 #include "shop/store/RemoveADSDialog.h"
@@ -176,7 +177,7 @@ Main::Main()
               {"level map", [] { App::Models().map->Initialize(); }},
               {"skeletons", [] { DragonBonesAnimator::Instance(); }},
               {"advertisements", &StartAds},
-              {"tips"},
+              {"tips", [] { App::Controllers().tips->Initialize(); }},
               {"texts", [] { App::Controllers().localization->Initialize(); }},
               {"pictures", [] { App::View().Initialize(); }},
               {"backend", [this] { InitCloud(); }},

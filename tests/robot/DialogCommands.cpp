@@ -6,15 +6,28 @@
 #include "ads/StandInAdDialog.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "board/config/LocationData.h"
+#include "data/AppData.h"
+#include "data/LocalSaveData.h"
+#include "data/MapData.h"
 #include "engine/base/Error.h"
 #include "foundation/localisation/Language.h"
+#include "foundation/types/WorldType.h"
 #include "robot/Robot.h"
+#include "rules/level/CompleteLevelData.h"
 #include "screens/chests/StarChestGiftDialog.h"
 #include "screens/chests/StarChestHelperDialog.h"
 #include "screens/chests/StarChestRewardDialog.h"
 #include "screens/chests/StarChestsManager.h"
+#include "screens/complete/CompleteLevelDialog.h"
 #include "screens/level/ExitAppConfirmDialog.h"
 #include "screens/level/LocationScreen.h"
+#include "screens/map/MainMenuScreen.h"
+#include "screens/pause/AllLevelsDoneDialog.h"
+#include "screens/pause/ConfirmExitDialog.h"
+#include "screens/pause/PauseDialog.h"
+#include "screens/prelevel/PreLevelDialog.h"
+#include "screens/prelevel/PreLevelEvents.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/ItemHelper.h"
 #include "views/UIManager.h"
@@ -83,15 +96,46 @@ void ShowChestGift() {
     UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll)->Initialize(gift);
 }
 
-void AskToLeaveApp() {
+template <class Dialog>
+void AskToLeaveLevel() {
     auto* screen = dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen());
     if (!screen) throw Error("This one needs a level.");
-    UIManager::OpenDialog<ExitAppConfirmDialog>()->Initialize(Ref(screen));
+    UIManager::OpenDialog<Dialog>()->Initialize(Ref(screen));
+}
+
+std::shared_ptr<LocationData> NextLevel() {
+    return App::Models().map->GetLocationByNum(WorldType::main, App::SaveData().NextLevel());
+}
+
+void ShowLostLevel() {
+    auto level = NextLevel();
+    level->isFail = true;
+    UIManager::OpenDialog<PreLevelDialog>()->Initialize(level);
+}
+
+class SampleCompetition : public PreLevelEvents {
+public:
+    std::optional<Competition> ActiveCompetition() const override { return Competition{5, 2}; }
+};
+
+void ShowLevelOfCompetition() {
+    PreLevelEvents::SetCurrent(std::make_shared<SampleCompetition>());
+    MainMenuScreen::ShowNextLevelDialog();
+}
+
+void ShowWonLevel() {
+    auto result = std::make_shared<CompleteLevelData>();
+    result->score = 49850;
+    result->win = true;
+    result->location = NextLevel();
+    UIManager::OpenDialog<CompleteLevelDialog>()->Initialize(result);
 }
 
 const std::map<std::string, void (*)()> kSamples = {
+    {"AllLevelsDoneDialog", &Open<AllLevelsDoneDialog>},
     {"BatchDialog",
      [] { UIManager::OpenDialog<BatchDialog>()->Initialize(ItemHelper::GetItemsFromGift("[0:100]")[0]); }},
+    {"CompleteLevelDialog", &ShowWonLevel},
     {"ConfirmDialog", [] { AskToLeave(Icon::Default, "exit_lvl_dial_unlim"); }},
     {"ConfirmDialog/Lives", [] { AskToLeave(Icon::Lives, "exit_lvl_dial_main"); }},
     {"ConfirmDialog/Events",
@@ -106,10 +150,11 @@ const std::map<std::string, void (*)()> kSamples = {
          AskToLeave(Icon::Default, "",
                     [](ConfirmDialogController& controller) { controller.AddKitchen("exit_lvl_dial_event"); });
      }},
+    {"ConfirmExitDialog", &AskToLeaveLevel<ConfirmExitDialog>},
     {"ContactSupportDialog", &Open<ContactSupportDialog>},
     {"CrossPromoAdsDialog", [] { UIManager::OpenDialog<CrossPromoAdsDialog>()->Initialize(""); }},
     {"DownloadingAllDataDialog", &ShowDownload<DownloadingAllDataDialog>},
-    {"ExitAppConfirmDialog", &AskToLeaveApp},
+    {"ExitAppConfirmDialog", &AskToLeaveLevel<ExitAppConfirmDialog>},
     {"GameBlockerDialog", &Open<GameBlockerDialog>},
     {"InfoDialog", [] { UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch"); }},
     {"InfoOfDownloadingDialog", &ShowDownload<InfoOfDownloadingDialog>},
@@ -123,6 +168,10 @@ const std::map<std::string, void (*)()> kSamples = {
     {"NoInternetDialog", &Open<NoInternetDialog>},
     {"NotEnoughDiskSpaceDialog", &Open<NotEnoughDiskSpaceDialog>},
     {"NotificationDialog", &Open<NotificationDialog>},
+    {"PauseDialog", &Open<PauseDialog>},
+    {"PreLevelDialog", [] { MainMenuScreen::ShowNextLevelDialog(); }},
+    {"PreLevelDialog/Competition", &ShowLevelOfCompetition},
+    {"PreLevelDialog/Lost", &ShowLostLevel},
     {"RateUsDialog", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }},
     {"RateUsSorryDialog",
      [] { UIManager::OpenDialog<RateUsSorryDialog>()->Initialize(&RateUsController::ContactSupport); }},

@@ -46,6 +46,8 @@
 #include "screens/map/EventsContainer.h"
 #include "screens/map/LevelsMapPlayButton.h"
 #include "screens/map/SpecialOffersContainer.h"
+#include "screens/pause/AllLevelsDoneDialog.h"
+#include "screens/prelevel/PreLevelDialog.h"
 #include "screens/road/LocationsController.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/RewardsManager.h"
@@ -92,6 +94,13 @@ std::shared_ptr<LocationData> NextLevel() {
     return App::Models().map->GetLocationByNum(WorldType::main, App::SaveData().NextLevel());
 }
 
+PreLevelDialog* OpenPreLevelDialog(const std::shared_ptr<LocationData>& level) {
+    level->isFail = false;
+    auto* dialog = UIManager::OpenDialog<PreLevelDialog>();
+    dialog->Initialize(level);
+    return dialog;
+}
+
 }  // namespace
 
 bool MainMenuScreen::IsAllLevelsDone() { return MaxDoneLevel() >= AppConfig::LevelCount; }
@@ -102,6 +111,7 @@ int MainMenuScreen::LastUnlockedLevel() {
 }
 
 void MainMenuScreen::PlayNextLevel() {
+    App::Controllers().mainMenuDialogsQueue->Remove<PreLevelDialog>();
     if (UIManager::DialogManager().DialogsShown()) return;
     auto bundles = App::EpisodesManager()->bundles;
     if (bundles->IsGameplayBlocked() || bundles->IsDownloadStarted()) {
@@ -110,11 +120,34 @@ void MainMenuScreen::PlayNextLevel() {
         App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::CleanUp_showing, "LEVEL_MAP");
         return;
     }
-    auto level = IsAllLevelsDone() ? nullptr : NextLevel();
+    if (App::Models().user->lives->State() == LivesState::EMPTY) {
+        App::Controllers().lives->OpenLivesDialog();
+        return;
+    }
+    if (IsAllLevelsDone()) {
+        UIManager::OpenDialog<AllLevelsDoneDialog>();
+        return;
+    }
+    auto level = NextLevel();
     if (!level) return;
-    level->isFail = false;
     App::Controllers().initialStepController->OnLevelMapPlayClick(level->Number());
-    App::Controllers().locations->Play(level);
+    OpenPreLevelDialog(level);
+}
+
+PreLevelDialog* MainMenuScreen::ShowNextLevelDialog() {
+    if (IsAllLevelsDone()) {
+        UIManager::OpenDialog<AllLevelsDoneDialog>();
+        return nullptr;
+    }
+    auto level = NextLevel();
+    return level ? OpenPreLevelDialog(level) : nullptr;
+}
+
+void MainMenuScreen::AddNextLevelDialogToQueue(bool immidiateShow) {
+    if (immidiateShow)
+        ShowNextLevelDialog();
+    else
+        App::Controllers().mainMenuDialogsQueue->Add<PreLevelDialog>(&ShowNextLevelDialog);
 }
 
 void MainMenuScreen::OnWake() {

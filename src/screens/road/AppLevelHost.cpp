@@ -13,15 +13,18 @@
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
+#include "screens/complete/CompleteLevelDialog.h"
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/loader/LoaderScreens.h"
-#include "screens/road/LevelResultDialog.h"
+#include "screens/prelevel/PreLevelDialog.h"
 #include "screens/road/LocationsController.h"
+#include "screens/tips/TipsDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/transitions/PrefabTransition.h"
@@ -32,14 +35,6 @@ constexpr float kPauseBeforeLoss = 0.7f;
 
 AppControllers& Controllers() { return App::Controllers(); }
 const std::shared_ptr<LocationData>& Level() { return App::Location()->model->locationData; }
-
-void ShowResult(const std::shared_ptr<CompleteLevelData>& result, std::function<void()> onPlay) {
-    if (UIManager::IsChangingScreen()) return;
-    auto* dialog = UIManager::OpenDialog<LevelResultDialog>();
-    if (!dialog) return;
-    dialog->onPlay = std::move(onPlay);
-    dialog->Initialize(result);
-}
 
 }  // namespace
 
@@ -53,6 +48,12 @@ void AppLevelHost::OnLevelStart() { Controllers().initialStepController->OnLevel
 void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
 
 void AppLevelHost::OnMakeOwnMove() { Controllers().initialStepController->OnMakeOwnMove(Level()->Number()); }
+
+bool AppLevelHost::CloseTip() {
+    TipsDialog* tip = App::Location()->view->tipDialog.Get();
+    if (tip) tip->Close();
+    return tip;
+}
 
 void AppLevelHost::ConfirmQuit(std::function<void()> leave) {
     using Icon = ConfirmDialog::IconType;
@@ -88,10 +89,7 @@ void AppLevelHost::LogLevelComplete(const CompleteLevelData& result) {
 }
 
 void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>& result) {
-    ShowResult(result, [] {
-        auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>();
-        if (loader) loader->Initialize({.showAds = true, .loadedFromLevel = true});
-    });
+    if (!UIManager::IsChangingScreen()) UIManager::OpenDialog<CompleteLevelDialog>()->Initialize(result);
 }
 
 // A lost level counts as well.
@@ -99,21 +97,23 @@ void AppLevelHost::LevelEnded(const std::shared_ptr<CompleteLevelData>& result) 
     Controllers().initialStepController->OnLevelWin(result->location->Number());
 }
 
-void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>&, std::function<void()>) {
-    if (result_->isManualQuit) return GoToMap();  // which is what the player asked for
-    if (auto* screen = LocationScreenHost::Screen()) screen->Start(OfferRetryAfterPause());
+void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()> declined) {
+    if (result_->isManualQuit) return declined();  // which is what the player asked for
+    if (auto* screen = LocationScreenHost::Screen()) screen->Start(OfferRetryAfterPause(level, std::move(declined)));
 }
 
 // When the last pieces have come to rest. Meanwhile an unseen cover keeps the player's taps from the ended level.
-Routine AppLevelHost::OfferRetryAfterPause() const {
-    auto result = result_;
+Routine AppLevelHost::OfferRetryAfterPause(std::shared_ptr<LocationData> level, std::function<void()> declined) {
     CanvasGroup& cover = PrefabTransition::MakeOverlay();
     cover.alpha = 0;
     cover.Object().SetParent(&LocationScreenHost::Screen()->Object());  // and goes with the level
     Ref<SceneObject> covering = cover.Object();
     co_yield RealSeconds{kPauseBeforeLoss};
     covering->Destroy();
-    ShowResult(result, [level = result->location] { Controllers().locations->Play(level); });
+    if (UIManager::IsChangingScreen()) co_return;
+    auto* dialog = UIManager::OpenDialog<PreLevelDialog>();
+    dialog->Initialize(level);
+    dialog->onCloseAction = std::move(declined);
 }
 
 void AppLevelHost::LogMovesTutorial(const char* step) {

@@ -1,6 +1,7 @@
 #include "screens/road/DueDialogs.h"
 
 #include <memory>
+#include <utility>
 
 #include "app/App.h"
 #include "app/AppControllers.h"
@@ -10,9 +11,11 @@
 #include "consent/GDPRResolver.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
+#include "data/MapData.h"
 #include "data/ServerConfigGameData.h"
 #include "engine/scene/Clock.h"
 #include "foundation/build/BuildConfig.h"
+#include "screens/pause/AllLevelsDoneDialog.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/ItemTransaction.h"
 #include "views/DialogsQueue.h"
@@ -63,6 +66,11 @@ BaseDialog* ShowAppUpdatedReward() {
     return dialog;
 }
 
+BaseDialog* ShowAllLevelsDone() {
+    return std::exchange(App::Models().map->lastLevelWon, false) ? UIManager::OpenDialog<AllLevelsDoneDialog>()
+                                                                 : nullptr;
+}
+
 BaseDialog* ShowConsentDialog() {
     GDPRResolver& consent = *App::Models().resolverGDPR;
     return consent.NeedConsentDialog() ? consent.ShowAdsConsentDialog() : nullptr;
@@ -84,6 +92,7 @@ void DueDialogs::Init() {
         queue->AddDue(&ShowDifferentProgressReceivedDialog);
         queue->AddDue(&ShowUpdateGameDialog);
         queue->AddDue(&ShowAppUpdatedReward);
+        queue->AddDue(&ShowAllLevelsDone);
     });
     // This one also comes while the player is there.
     VellCloudHelper::Cloud().EventChooseProgress.Add(nullptr, [home, map] {

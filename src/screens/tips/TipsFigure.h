@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/SceneObject.h"
+
+class CharacterDragonBonesAnimation;
+
+// The lark that explains a tutorial. It is on an object of its own, which dialogs put where they need it.
+class TipsFigure : public Component {
+public:
+    static constexpr const char* ANIM_IN = "InTips";
+    static constexpr const char* ANIM_IDLE = "IdleTips";
+    static constexpr const char* ANIM_OUT = "OutTips";
+
+    Ref<CharacterDragonBonesAnimation> animation;
+
+    void Come(const std::string& position);  // named as in ScreenPlace; from the right it looks to the left
+    void Leave();
+};
