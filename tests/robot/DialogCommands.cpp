@@ -28,8 +28,13 @@
 #include "screens/pause/PauseDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/prelevel/PreLevelEvents.h"
+#include "shop/catalogue/BoosterStoreData.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/ItemHelper.h"
+#include "shop/store/BuyBoosterDialog.h"
+#include "shop/store/RemoveADSDialog.h"
+#include "shop/store/StandInPurchaseDialog.h"
+#include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/ContactSupportDialog.h"
@@ -136,6 +141,11 @@ const std::map<std::string, void (*)()> kSamples = {
     {"BatchDialog",
      [] { UIManager::OpenDialog<BatchDialog>()->Initialize(ItemHelper::GetItemsFromGift("[0:100]")[0]); }},
     {"CompleteLevelDialog", &ShowWonLevel},
+    {"BuyBoosterDialog",
+     [] {
+         UIManager::OpenDialog<BuyBoosterDialog>()->Initialize(
+             App::Models().boosterStore->GetItemByBoosterType(BoosterType::HummerBooster));
+     }},
     {"ConfirmDialog", [] { AskToLeave(Icon::Default, "exit_lvl_dial_unlim"); }},
     {"ConfirmDialog/Lives", [] { AskToLeave(Icon::Lives, "exit_lvl_dial_main"); }},
     {"ConfirmDialog/Events",
@@ -172,10 +182,12 @@ const std::map<std::string, void (*)()> kSamples = {
     {"PreLevelDialog", [] { MainMenuScreen::ShowNextLevelDialog(); }},
     {"PreLevelDialog/Competition", &ShowLevelOfCompetition},
     {"PreLevelDialog/Lost", &ShowLostLevel},
+    {"OkDialog", [] { UIManager::OpenDialog<OkDialog>()->Initialize(LocalizationFieldKey::purchase_success); }},
     {"RateUsDialog", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }},
     {"RateUsSorryDialog",
      [] { UIManager::OpenDialog<RateUsSorryDialog>()->Initialize(&RateUsController::ContactSupport); }},
     {"RateUsThanksDialog", &Open<RateUsThanksDialog>},
+    {"RemoveADSDialog", &Open<RemoveADSDialog>},
     {"SettingsDialog", &Open<SettingsDialog>},
     {"SettingsPlayerInfoDialog", &Open<SettingsPlayerInfoDialog>},
     {"StarChestGiftDialog", [] { ShowChestGift(); }},
@@ -185,6 +197,9 @@ const std::map<std::string, void (*)()> kSamples = {
          UIManager::OpenDialog<StarChestRewardDialog>(DialogOrderLevel::OverAll)
              ->Initialize(*App::StarChestsManager()->CurrentStarChestData());
      }},
+    {"StandInPurchaseDialog",
+     [] { UIManager::OpenDialog<StandInPurchaseDialog>()->Initialize({.what = "2700", .price = "$4.99"}); }},
+    {"StoreDialog", [] { App::Controllers().store->OpenStoreDialog(StatisticLogLocations::LEVEL_MAP); }},
     {"StandInAdDialog", [] { UIManager::OpenDialog<StandInAdDialog>()->Initialize({.seconds = 6, .leftAfter = 6}); }},
     {"UpdateGameDialog", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({}); }},
     {"UpdateGameDialog/Forced", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({.forceUpdate = true}); }},

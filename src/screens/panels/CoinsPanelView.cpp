@@ -7,6 +7,8 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "app/widgets/Placing.h"
+#include "app/widgets/UprightPlaces.h"
 #include "backend/CloudDiamondsManager.h"
 #include "backend/SyncedDiamonds.h"
 #include "data/AppData.h"
@@ -28,7 +30,9 @@ COMPONENT(CoinsPanelView, PanelOfView)
     .Needs("coinsText", &CoinsPanelView::coinsText)
     .Needs("addButton", &CoinsPanelView::addButton)
     .Needs("icon", &CoinsPanelView::icon)
-    .Needs("animator", &CoinsPanelView::animator);
+    .Needs("animator", &CoinsPanelView::animator)
+    .Needs("usualPlaces", &CoinsPanelView::usualPlaces)
+    .Needs("shopPlaces", &CoinsPanelView::shopPlaces);
 
 namespace {
 
@@ -113,6 +117,11 @@ void CoinsPanelView::AnimateAddCoins() {
 Vec3 CoinsPanelView::GetIconPosition() const { return icon->Place().Position(); }
 void CoinsPanelView::Hit() { animator->Play("PanelHit"); }
 
+void CoinsPanelView::OnShowBegin() {
+    if (!UprightPlaces::IsUpright()) Placing::Apply(isInShop_ ? *shopPlaces : *usualPlaces, Object());
+    PanelOfView::OnShowBegin();
+}
+
 void CoinsPanelView::OnShowEnd() {
     CountPending();
     PanelOfView::OnShowEnd();
@@ -126,6 +135,8 @@ void CoinsPanelView::OnHideBegin() {
 
 void CoinsPanelView::OnViewChanged(const std::string& view) {
     if (hideCall_ != 0) return;
+    bool isInShop = view == "StoreDialog";
+    if (std::exchange(isInShop_, isInShop) != isInShop && Active()) Hide();
     PanelOfView::OnViewChanged(view);
     ShowAddButton(view);
 }

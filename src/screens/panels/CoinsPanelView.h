@@ -22,6 +22,8 @@ public:
     Ref<Button> addButton;  // opens the shop; only where no dialog is open
     Ref<Image> icon;
     Ref<ClipPlayer> animator;
+    Ref<SceneObject> usualPlaces;
+    Ref<SceneObject> shopPlaces;  // where the shop's close button leaves room
 
     void CoinsUpdate(const UpdateDiamondsData& data) override;
     void UpdateCoins(int value);  // counts to it
@@ -32,6 +34,7 @@ public:
 protected:
     void OnViewCreated() override;
     void OnViewChanged(const std::string& view) override;
+    void OnShowBegin() override;
     void OnShowEnd() override;
     void OnHideBegin() override;
 
@@ -50,4 +53,5 @@ private:
     int addButtonCall_ = 0;
     int hideCall_ = 0;
     bool autoHide_ = false;  // a change has shown it
+    bool isInShop_ = false;
 };

@@ -13,6 +13,7 @@
 
 COMPONENT(CommonPackItem, Component)
     .Needs("captions", &CommonPackItem::captions)
+    .Needs("piles", &CommonPackItem::piles)
     .Needs("captionText", &CommonPackItem::captionText)
     .Needs("diamondsText", &CommonPackItem::diamondsText)
     .Needs("lives", &CommonPackItem::lives)
@@ -26,7 +27,8 @@ COMPONENT(CommonPackItem, Component)
 void CommonPackItem::Init(std::shared_ptr<StorePurchaseData> entry) {
     PurchaseData = std::move(entry);
     int number = static_cast<int>(PurchaseData->purchaseType) - static_cast<int>(StorePurchaseType::CommonPack1);
-    for (size_t i = 0; i < captions.size(); ++i) captions[i]->SetActive(static_cast<int>(i) == number);
+    for (auto* pictures : {&captions, &piles})
+        for (size_t i = 0; i < pictures->size(); ++i) (*pictures)[i]->SetActive(static_cast<int>(i) == number);
     captionText->text = Language::Translate("name_common_" + std::to_string(number + 1));
     PackTexts::ShowDiamonds(*PurchaseData, *diamondsText);
     PackTexts::ShowLives(*PurchaseData, *lives, *livesText);

@@ -14,7 +14,8 @@ struct StorePurchaseData;
 // A pack of diamonds, unlimited lives and boosters in the shop.
 class CommonPackItem : public Component {
 public:
-    std::vector<Ref<SceneObject>> captions;  // one for each of these packs
+    std::vector<Ref<SceneObject>> captions;  // these and the piles: one for each of these packs
+    std::vector<Ref<SceneObject>> piles;
     Ref<Label> captionText;
     Ref<Label> diamondsText;
     Ref<SceneObject> lives;

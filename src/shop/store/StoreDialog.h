@@ -8,10 +8,11 @@
 
 class ClipPlayer;
 class CommonPackItem;
+class ColumnLayout;
 class DialogOverlay;
 class GridLayout;
-class LineLayout;
 class PurchaseItem;
+class RowLayout;
 class ScrollView;
 class SpecialOffers;
 class StoreData;
@@ -35,8 +36,8 @@ public:
     Ref<SceneObject> placings;  // of the stall's parts: Wide, WideOffer, Upright, UprightOffer
     Ref<GridLayout> commonGrid;
     Ref<GridLayout> diamondsGrid;
-    Ref<LineLayout> row;     // how the two stand beside each other
-    Ref<LineLayout> column;  // or one below the other
+    Ref<RowLayout> row;     // how the two stand beside each other
+    Ref<ColumnLayout> column;  // or one below the other
 
     // For animations that play in the shop.
     void SetActiveAllButtons(bool active);
