@@ -86,6 +86,7 @@ void IAPDataController::Init() {
         purchases_ = *kHistory;
         specialOffers_ = *kSpecialOffers;
         Subscribe();
+        AddOffersToCatalogue();
     }
     SyncIAPs();
 }
@@ -166,14 +167,19 @@ void IAPDataController::SetSpecialOffers(std::shared_ptr<::SpecialOffersData> da
     if (data) DropSurplusOffers(*data);
     specialOffers_ = *kSpecialOffers = std::move(data);
     kSpecialOffers.Save();
+    AddOffersToCatalogue();
+    if (!specialOffers_ || specialOffers_->enabled) return;
+    activeSpOffer_.Clear();
+    Save();
+}
+
+// Those that a later configuration doesn't have stay: one may be running, or be paid just now.
+void IAPDataController::AddOffersToCatalogue() const {
     if (!specialOffers_) return;
     std::vector<StoreData::Entry> entries;
     for (const Group& group : specialOffers_->groups)
         for (const Offer& offer : group.offers) entries.push_back(MakeEntry(offer, entries.size()));
     Models().store->UpdatePurchases(entries);
-    if (specialOffers_->enabled) return;
-    activeSpOffer_.Clear();
-    Save();
 }
 
 void IAPDataController::StoreOnPurchaseSucceedEvent(const std::string& productId) {

@@ -74,6 +74,7 @@ private:
     using Group = SpecialOffersData::Group;
 
     void Subscribe();
+    void AddOffersToCatalogue() const;
     void RequestHistory();
     void OnIapsReceived(const std::string& player, const Json& reply);
     void OnIapsReceivedError(const std::string& error);
