@@ -23,6 +23,12 @@ void SpecialOffers::OnWake() {
     Show();
 }
 
+// Offers hide themselves when their time is over.
+void SpecialOffers::OnFrame() {
+    auto isShown = [](const auto& view) { return view->Object().ActiveSelf(); };
+    if (!isShown(starterPack) && std::ranges::none_of(paidSpecialOffers, isShown)) Object().SetActive(false);
+}
+
 void SpecialOffers::Show() {
     bool hasStarterPack = ShowStarterPack();
     starterPack->Object().SetActive(hasStarterPack);

@@ -18,6 +18,7 @@ public:
 
 protected:
     void OnWake() override;
+    void OnFrame() override;
 
 private:
     void Show();

@@ -2,10 +2,12 @@
 
 #include <utility>
 
+#include "analytics/StatisticController.h"
 #include "app/AppPart.h"
 #include "data/AppData.h"
 #include "data/config/IAPSaleData.h"
 #include "foundation/pools/CoroutinerSingleton.h"
+#include "shop/catalogue/StoreData.h"
 #include "shop/offers/AwesomeDealDialog.h"
 #include "shop/offers/SpecialOffersData.h"
 #include "views/UIManager.h"
@@ -57,4 +59,11 @@ bool SpecialOffersController::ShowSpecialOfferOnDefeat(const std::function<void(
     if (ShowAwesomeDealDialog(closeAction, false)) return true;
     if (closeAction) closeAction();
     return false;
+}
+
+void SpecialOffersController::MarkDeal(LoggedPurchase& purchase) const {
+    auto deal = GetCurrentAwesomeDeal();
+    if (!deal || deal->product != purchase.productId) return;
+    purchase.dealName = std::string(EnumName(Models().store->GetPurchaseType(deal->product))) + "_awesome";
+    purchase.price = json_help::Shortest(deal->newPrice);
 }

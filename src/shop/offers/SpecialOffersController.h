@@ -8,6 +8,7 @@
 
 class AwesomeDealDialog;
 struct IAPSaleData;
+struct LoggedPurchase;
 
 // The awesome deal: one pack that the server sells cheaper for some time. The game shows it by itself once in each run;
 // the player finds it on the map as long as it lasts.
@@ -24,6 +25,8 @@ public:
 
     // After a lost level, once in each run. False, and the action runs at once, when there is nothing to show.
     bool ShowSpecialOfferOnDefeat(const std::function<void()>& closeAction);
+
+    void MarkDeal(LoggedPurchase& purchase) const;  // the backend tells purchases of the deal from others
 
     bool AwesomeDealWasShown() const { return awesomeDealWasShownInCurrentSession_; }
 
