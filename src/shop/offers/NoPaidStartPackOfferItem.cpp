@@ -12,6 +12,7 @@
 #include "shop/catalogue/StorePurchaseData.h"
 #include "shop/offers/PackItems.h"
 #include "shop/offers/StarterPacksController.h"
+#include "shop/store/PackTexts.h"
 #include "shop/store/StoreController.h"
 
 COMPONENT(NoPaidStartPackOfferItem, Component)
@@ -26,16 +27,13 @@ COMPONENT(NoPaidStartPackOfferItem, Component)
 
 void NoPaidStartPackOfferItem::Initialize(const StarterPackData& pack) {
     data_ = pack;
-    StoreController& store = *App::Controllers().store;
     auto entry = App::Controllers().starterPacksController->GetPurchaseDataFromPack(pack);
     for (SceneObject* picture : pictures->Children()) picture->SetActive(picture->Name() == EnumName(pack.type));
-    diamondsText->text = TextUtils::FormatWithSpacing(entry->CountOf(ItemType::Diamonds));
+    PackTexts::ShowDiamonds(*entry, *diamondsText);
     items->Show(pack.items);
     discountText->text = Language::Fill("{0}%\n{1}", {pack.discount, Language::Translate("off_sale")});
-    oldPriceText->text = store.GetLocalizedOldPriceString(pack.discount, entry->storeId);
-    priceText->text = entry->LocalizedPrice();
-    click_.End();
-    click_ += buyButton->OnClick.Add(this, [&store, entry] { store.Purchase(entry); });
+    oldPriceText->text = App::Controllers().store->GetLocalizedOldPriceString(pack.discount, entry->storeId);
+    PackTexts::ShowPrice(entry, *priceText, *buyButton, clicks_);
     UpdateTimer();
 }
 

@@ -29,5 +29,5 @@ private:
     void UpdateTimer() const;
 
     StarterPackData data_;
-    Subscriptions click_;
+    Subscriptions clicks_;
 };
