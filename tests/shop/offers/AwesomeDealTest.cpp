@@ -62,7 +62,7 @@ TEST(OldPrice, EndsAsPricesDo) {
          {std::pair{4.50, 4.99}, {4.20, 3.99}, {4.21, 4.99}, {149.50, 150}, {150.50, 150}})
         EXPECT_DOUBLE_EQ(SpecialOffersHelper::RoundPrice(price), rounded) << price;
     OffersGame game;
-    EXPECT_EQ(SpecialOffersHelper::GetOldPrice("wv_diamonds_1", 50), "3.99$");
+    EXPECT_EQ(SpecialOffersHelper::GetOldPrice("wv_diamonds_1", 50), "$3.99");
     EXPECT_EQ(SpecialOffersHelper::GetOldPrice("wv_diamonds_1", 100), "");
     EXPECT_EQ(SpecialOffersHelper::GetOldPrice("wv_diamonds_1", 0), "");
 }

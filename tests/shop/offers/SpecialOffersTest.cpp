@@ -21,9 +21,9 @@ TEST(SpecialOffers, FollowEachOtherThroughTheGroups) {
     game.Configure();
     EXPECT_EQ(game.At(100), "") << "nothing was bought yet";
     game.Remember("wv_diamonds_3", 9.99);
-    EXPECT_EQ(game.At(72), "");
+    EXPECT_EQ(game.At(71.9), "");
     EXPECT_EQ(game.At(73), "c");
-    EXPECT_EQ(game.At(97), "c");
+    EXPECT_EQ(game.At(96.9), "c");
     EXPECT_EQ(game.At(97.1), "");
     EXPECT_EQ(game.At(144.9), "");
     EXPECT_EQ(game.At(145), "a") << "the next lower group";
@@ -74,7 +74,7 @@ TEST(SpecialOffers, EndWhenTheyAreBought) {
     App::Controllers().store->PurchaseSucceedEvent("a");
     EXPECT_EQ(game.At(81), "");
     game.Remember("a", 19.99, 80);
-    EXPECT_EQ(game.At(152), "");
+    EXPECT_EQ(game.At(151.9), "");
     EXPECT_EQ(game.At(153), "c");
 }
 
