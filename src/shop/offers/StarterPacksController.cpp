@@ -7,7 +7,6 @@
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "backend/ServerTime.h"
-#include "backend/VellCloudMain.h"
 #include "backend/store/StoredData.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
@@ -87,7 +86,7 @@ std::shared_ptr<StorePurchaseData> StarterPacksController::GetPurchaseDataFromPa
 }
 
 bool StarterPacksController::IsForThisPlayer() const {
-    return offers_ && !UserData::IsPaidUser() && VellCloudHelper::Cloud().MaxDoneLevel() >= offers_->availableFromLevel;
+    return offers_ && !UserData::IsPaidUser() && App::SaveData().maxDoneLevel.Value() >= offers_->availableFromLevel;
 }
 
 const StarterPackData* StarterPacksController::Find(int id) const {

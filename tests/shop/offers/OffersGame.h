@@ -38,10 +38,7 @@ struct OffersGame : ShopGame {
         Begin();
     }
 
-    static void Win(int level) {
-        App::SaveData().maxDoneLevel.SetValue(level);
-        VellCloudMain::Instance().SetMaxDoneLevel(level);
-    }
+    static void Win(int level) { App::SaveData().maxDoneLevel.SetValue(level); }
     // What runs after the frames at that hour; empty for none.
     std::string At(double hour) {
         Clock::SetDate(kBegin + TimeSpan::FromHours(hour));
