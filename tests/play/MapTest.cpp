@@ -18,7 +18,7 @@
 #include "shop/items/RewardsManager.h"
 #include "views/UIManager.h"
 
-namespace {};
+namespace {
 
 constexpr const char* kDiamonds = "CoinsPanelView(Clone)/Safe/Panel/Counter/Text";
 constexpr const char* kLives = "LivesPanelView(Clone)/Safe/Panel/Counter/Icon/Count";
