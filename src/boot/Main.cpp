@@ -242,10 +242,11 @@ void Main::OnStart() {
     ads.OnAdShow.Add(this, [this](bool show) { AdsOnAdShow(show); });
     ads.OnInterstitialAdShow.Add(this, [this](bool show) { AdsOnAdShow(show); });
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
-    MakePanel<CoinsPanelView>();
-    MakePanel<LivesPanelView>();
-    MakePanel<LevelMapStarsChestView>();
-    DueDialogs::Init();
+    Steps<>{{"diamonds panel", &MakePanel<CoinsPanelView>},
+            {"lives panel", &MakePanel<LivesPanelView>},
+            {"star chest panel", &MakePanel<LevelMapStarsChestView>},
+            {"due dialogs", &DueDialogs::Init}}
+        .Run();
     UIManager::ForceChangeToScreen<HomeScreen>();
 }
 

@@ -13,6 +13,7 @@
 #include "data/ServerConfigGameData.h"
 #include "engine/scene/Clock.h"
 #include "foundation/build/BuildConfig.h"
+#include "screens/episodes/EpisodesManager.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/ItemTransaction.h"
 #include "views/DialogsQueue.h"
@@ -74,6 +75,7 @@ void DueDialogs::Init() {
     auto home = App::Controllers().homeScreenDialogsQueue;
     home->OnStart.Add(nullptr, [queue = home.get()] {
         queue->AddDue(&NotEnoughDiskSpaceDialog::CheckSpace);
+        queue->AddDue([] { return App::EpisodesManager()->bundles->ShowDownloadingAllDataDialog(); });
         queue->AddDue(&ShowUpdateGameDialog);
         queue->AddDue(&ShowDifferentProgressReceivedDialog);
     });
