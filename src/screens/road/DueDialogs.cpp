@@ -17,6 +17,7 @@
 #include "data/ServerConfigGameData.h"
 #include "engine/scene/Clock.h"
 #include "foundation/build/BuildConfig.h"
+#include "screens/episodes/EpisodesManager.h"
 #include "screens/pause/AllLevelsDoneDialog.h"
 #include "shop/bonus/DailyBonus.h"
 #include "shop/bonus/DailyBonusDialog.h"
@@ -113,6 +114,7 @@ void DueDialogs::Init() {
     auto home = App::Controllers().homeScreenDialogsQueue;
     home->OnStart.Add(nullptr, [queue = home.get()] {
         queue->AddDue(&NotEnoughDiskSpaceDialog::CheckSpace);
+        queue->AddDue([] { return App::EpisodesManager()->bundles->ShowDownloadingAllDataDialog(); });
         queue->AddDue(&ShowUpdateGameDialog);
         queue->AddDue(&ShowDifferentProgressReceivedDialog);
     });
