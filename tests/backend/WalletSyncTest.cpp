@@ -40,7 +40,6 @@ struct Purse : ParseWorld {
             EXPECT_EQ(Cloud().DiamondCount(), count);
             EXPECT_EQ(Row(), count);
         }
-        EXPECT_FALSE(Diamonds().ForceSendLocal());
         EXPECT_EQ(Diamonds().extraDiamondCount, 0);
     }
 
@@ -106,7 +105,7 @@ TEST(WalletSync, ARestartBeforeTheAnswerChangesNothing) {
     Purse earns;
     earns.tables.delay = 3;
     earns.Wallet().AddDiamonds(50);
-    earns.Pass(4);
+    earns.Pass(5);
     EXPECT_EQ(earns.Row(), 550);
     earns.tables.delay = 0.1f;
     earns.RestartWithWallet();
@@ -115,7 +114,7 @@ TEST(WalletSync, ARestartBeforeTheAnswerChangesNothing) {
     Purse spends;
     spends.tables.delay = 3;
     spends.Use(20);
-    spends.Pass(1);
+    spends.Pass(5);
     EXPECT_EQ(spends.Row(), 480);
     spends.tables.delay = 0.1f;
     spends.RestartWithWallet();
@@ -155,19 +154,43 @@ TEST(WalletSync, ARowWithoutCountsTakesThem) {
     purse.ExpectBoth(550);
 }
 
-// Offline purchases are forgotten rather than the other device's balance.
-TEST(WalletSync, WhatAnotherDeviceCountsIsNotOverwritten) {
+// Whether or not it has told yet that it plays now.
+TEST(WalletSync, WhatAnotherDeviceEarnsAndSpendsCounts) {
     Purse purse;
+    purse.Player()["diamonds"] = 700;
+    purse.Use(100);
+    purse.Pass(2);
+    EXPECT_EQ(purse.Row(), 600);
+    EXPECT_EQ(purse.Wallet().ViewValue(), 600);
+
     Device::SetNetwork(NetworkReach::None);
     purse.Use(100);
+    purse.Pass(1);
     purse.Wallet().AddDiamonds(30);
     purse.Pass(1);
-    purse.PlayElsewhere(0, 2000);
-    Device::SetNetwork(NetworkReach::Local);
-    purse.Wallet().UpdateDiamonds();
-    purse.Pass(3);
-    EXPECT_EQ(purse.Row(), 2030);
-    EXPECT_EQ(purse.Wallet().ViewValue(), 2030);
+    purse.Player()["diamonds"] = 650;
+    purse.RestartWithWallet();
+    purse.ExpectBoth(580);
+
+    purse.PlayElsewhere(0, 50);
+    purse.Use(100);
+    purse.Pass(2);
+    EXPECT_THAT(purse.results, ElementsAre(Success, NoInternet, NotEnought));
+    EXPECT_EQ(purse.Row(), 50);
+}
+
+TEST(WalletSync, AWriteThatGotThereWithoutAnAnswerIsNotAddedToWhatFollowed) {
+    Purse purse;
+    purse.tables.onAsked = [&](const std::string& asked) { purse.tables.delay = asked == "PUT Player" ? 16 : 0.1f; };
+    purse.Wallet().AddDiamonds(50);
+    purse.Pass(10);
+    EXPECT_EQ(purse.Row(), 550);
+    purse.tables.onAsked = nullptr;
+    purse.tables.delay = 0.1f;
+    purse.RestartWithWallet();
+    purse.Wallet().AddDiamonds(50);
+    purse.Pass(2);
+    purse.ExpectBoth(600);
 }
 
 TEST(WalletSync, WithoutAPlayerOnTheBackendNothingIsLocked) {
