@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "ParseWorld.h"
 #include "backend/SyncedDiamonds.h"
 #include "data/UserData.h"
@@ -209,4 +211,51 @@ TEST(WalletSync, WithoutAPlayerOnTheBackendNothingIsLocked) {
     game.Sync();
     EXPECT_EQ(game.Player()["diamonds"], 495);
     EXPECT_EQ(game.Cloud().DiamondCount(), 495);
+}
+
+// Whatever happens in whatever order: earning and buying here and on another device, answers that are late or never
+// come, no network, a kill.
+TEST(WalletSync, EachDiamondCountsOnce) {
+    for (unsigned seed = 1; seed <= 20; ++seed) {
+        SCOPED_TRACE(seed);
+        std::mt19937 random(seed);
+        auto below = [&](int end) { return static_cast<int>(random() % static_cast<unsigned>(end)); };
+        Purse purse;
+        int count = purse.kStartDiamonds;
+        for (int step = 0; step < 40; ++step) {
+            int amount = 1 + below(60);
+            switch (below(6)) {
+                case 0:
+                    purse.Wallet().AddDiamonds(amount);
+                    count += amount;
+                    break;
+                case 1:
+                    purse.Wallet().UseDiamonds(amount, [&count, amount](UseDiamondsCallbackResult result) {
+                        if (result == Success || result == NoInternet) count -= amount;
+                    });
+                    break;
+                case 2:  // not just between our look at the row and our writing
+                    purse.Pass(35);
+                    if (purse.Diamonds().unanswered.counts.free >= 0) break;
+                    purse.Player()["diamonds"] = purse.Player()["diamonds"].get<int>() + amount;
+                    count += amount;
+                    break;
+                case 3:
+                    purse.tables.delay = below(3) == 0 ? 16 : 0.3f;
+                    break;
+                case 4:
+                    Device::SetNetwork(below(2) == 0 ? NetworkReach::None : NetworkReach::Local);
+                    break;
+                default:
+                    purse.Restart();
+                    purse.Wallet().Initialize();
+                    purse.Cloud().StartSync(true);
+            }
+            purse.Pass(static_cast<float>(below(20)) / 5);
+        }
+        purse.tables.delay = 0.1f;
+        Device::SetNetwork(NetworkReach::Local);
+        purse.Pass(40);
+        purse.ExpectBoth(count);
+    }
 }
