@@ -45,8 +45,8 @@ COMPONENT(PreLevelDialog, BaseDialog)
     .Field("hardLevelObjects", &PreLevelDialog::hardLevelObjects)
     .Field("newTryObjects", &PreLevelDialog::newTryObjects)
     .Field("failObjects", &PreLevelDialog::failObjects)
-    .Needs("xmasLightsZeroObject", &PreLevelDialog::xmasLightsZeroObject)
-    .Needs("xmasLightsAnimationOverZero", &PreLevelDialog::xmasLightsAnimationOverZero)
+    .Field("xmasLightsZeroObject", &PreLevelDialog::xmasLightsZeroObject)
+    .Field("xmasLightsAnimationOverZero", &PreLevelDialog::xmasLightsAnimationOverZero)
     .Needs("boosterInfoPopUp", &PreLevelDialog::boosterInfoPopUp)
     .Needs("competitionGo", &PreLevelDialog::competitionGo)
     .Needs("competitionMultiplierText", &PreLevelDialog::competitionMultiplierText)
@@ -122,6 +122,7 @@ void PreLevelDialog::Dress() {
 
 // The lights are won by new levels only.
 void PreLevelDialog::UpdateXmasLightsEventState() const {
+    if (!xmasLightsZeroObject || !xmasLightsAnimationOverZero) return;
     auto wins = PreLevelEvents::Current().XmasLightsWins();
     bool isOn = wins && contextData->Number() > MaxDoneLevel();
     xmasLightsZeroObject->SetActive(isOn);
