@@ -41,6 +41,7 @@
 #include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
 #include "screens/lives/MoreLivesBaseDialog.h"
+#include "screens/lives/LivesController.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/map/EpisodeScenery.h"
 #include "screens/map/EventsContainer.h"
@@ -49,6 +50,8 @@
 #include "screens/pause/AllLevelsDoneDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/road/LocationsController.h"
+#include "screens/tips/FirstLevelTip.h"
+#include "screens/tips/UITipsDialog.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
@@ -99,6 +102,9 @@ PreLevelDialog* OpenPreLevelDialog(const std::shared_ptr<LocationData>& level) {
     return dialog;
 }
 
+// It points at the play button.
+bool IsTutorialOnTop() { return dynamic_cast<UITipsDialog*>(UIManager::DialogManager().TopDialog()); }
+
 }  // namespace
 
 bool MainMenuScreen::IsAllLevelsDone() { return MaxDoneLevel() >= AppConfig::LevelCount; }
@@ -110,7 +116,7 @@ int MainMenuScreen::LastUnlockedLevel() {
 
 void MainMenuScreen::PlayNextLevel() {
     App::Controllers().mainMenuDialogsQueue->Remove<PreLevelDialog>();
-    if (UIManager::DialogManager().DialogsShown()) return;
+    if (UIManager::DialogManager().DialogsShown() && !IsTutorialOnTop()) return;
     auto bundles = App::EpisodesManager()->bundles;
     if (bundles->IsGameplayBlocked() || bundles->IsDownloadStarted()) {
         if (!bundles->IsDownloadStarted()) bundles->LoadAssetBundles();
@@ -215,7 +221,9 @@ void MainMenuScreen::SetBusyForChildDialogsChange(bool busy) {
 void MainMenuScreen::OnShowBegin() {
     BaseScreen::OnShowBegin();
     auto& dialogs = UIManager::DialogManager();
-    whileShown_ += dialogs.DialogChanged.Add(this, [this](const std::string&) { HideBars(); });
+    whileShown_ += dialogs.DialogChanged.Add(this, [this](const std::string&) {
+        if (!IsTutorialOnTop()) HideBars();
+    });
     whileShown_ += dialogs.DialogClosed.Add(this, [this](const std::string&) {
         if (UIManager::DialogManager().DialogsShown()) return;
         ShowBars();
@@ -289,7 +297,7 @@ bool MainMenuScreen::CanShowDialogs() const {
 }
 
 void MainMenuScreen::ShowQueuedDialog() {
-    if (!CanShowDialogs()) return;
+    if (!CanShowDialogs() || FirstLevelTip::ShowOnMap()) return;
     DelayedCalls::CancelAction(showDialogCall_);
     showDialogCall_ = DelayedCalls::AddDelayedAction(
         [this] {
