@@ -55,6 +55,9 @@
 #include "screens/road/LevelModeController.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "shop/gifts/BatchDialogQueue.h"
+#include "shop/offers/SpecialOffersData.h"
+#include "shop/store/RemoveADSDialog.h"
+#include "shop/store/StoreController.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -100,6 +103,10 @@ void OpenBundles() {
 }
 
 bool IsPPAccepted() { return App::Models().resolverGDPR->IsPPAccepted(); }
+
+void StartShop() {
+    if (IsPPAccepted()) App::Controllers().store->Initialize();
+}
 
 void StartAds() {
     if (IsPPAccepted() && App::Models().resolverGDPR->IsGDPRChecked()) App::Controllers().ads->Initialize();
@@ -147,12 +154,16 @@ Main::Main()
             }},
            {"purchase history"},
            {"privacy policy", &TakePrivacyPolicy},
-           {"shop"},
+           {"shop",
+            [](const ParseConfigData& data) {
+                App::Models().specialOffers->testStoreVersions = data.TestStoreVersions();
+                StartShop();
+            }},
            {"special offers"},
            {"competition"},
            {"feeding"}},
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
-           {"shop"},
+           {"shop", &StartShop},
            {"live events, as they were"}}),
       waking_{{"server time", &MakeServerTime},
               {"save", [this] { InitSave(); }},
@@ -185,9 +196,10 @@ Main::Main()
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition"},
                   {"configuration", [this] { config.Begin(); }}},
-      dataLoaded_{{"live events"},   {"leaderboards"},
-                  {"starter packs"}, {"golden pot"},
-                  {"shop"},          {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
+      dataLoaded_{
+          {"live events"},      {"leaderboards"},
+          {"starter packs"},    {"golden pot"},
+          {"shop", &StartShop}, {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
       eachFrame_{{"live events"},
                  {"leaderboards"},
                  {"data store", [] { App::DataManager()->Update(); }},
@@ -242,6 +254,8 @@ void Main::OnStart() {
     showAdOnActivate = [&ads] { ads.ShowAdOnActivate(); };
     ads.OnAdShow.Add(this, [this](bool show) { AdsOnAdShow(show); });
     ads.OnInterstitialAdShow.Add(this, [this](bool show) { AdsOnAdShow(show); });
+    App::Controllers().store->PurchaseInvokedEvent.Add(this, [this] { OnDeactivateBySystem(); });
+    RemoveADSDialog::Init();
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
     MakePanel<CoinsPanelView>();
     MakePanel<LivesPanelView>();

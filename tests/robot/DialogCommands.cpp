@@ -8,8 +8,10 @@
 #include "app/AppControllers.h"
 #include "board/config/LocationData.h"
 #include "data/AppData.h"
+#include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
+#include "data/UserData.h"
 #include "engine/base/Error.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/types/WorldType.h"
@@ -22,14 +24,22 @@
 #include "screens/complete/CompleteLevelDialog.h"
 #include "screens/level/ExitAppConfirmDialog.h"
 #include "screens/level/LocationScreen.h"
+#include "screens/lives/LivesController.h"
 #include "screens/map/MainMenuScreen.h"
 #include "screens/pause/AllLevelsDoneDialog.h"
 #include "screens/pause/ConfirmExitDialog.h"
 #include "screens/pause/PauseDialog.h"
+#include "screens/prefail/PredefeatReAskDialog.h"
+#include "screens/prefail/PrefailDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/prelevel/PreLevelEvents.h"
+#include "shop/catalogue/BoosterStoreData.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/ItemHelper.h"
+#include "shop/store/BuyBoosterDialog.h"
+#include "shop/store/RemoveADSDialog.h"
+#include "shop/store/StandInPurchaseDialog.h"
+#include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/ContactSupportDialog.h"
@@ -131,11 +141,45 @@ void ShowWonLevel() {
     UIManager::OpenDialog<CompleteLevelDialog>()->Initialize(result);
 }
 
+PrefailDialog& OfferMoves(int offer, bool isHardLevel = false) {
+    if (!dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen()))
+        throw Error("This one needs a level.");
+    auto* dialog = UIManager::OpenDialog<PrefailDialog>();
+    dialog->isHardLevel = isHardLevel;
+    dialog->Initialize(offer);
+    return *dialog;
+}
+
+void AskAgain() {
+    PrefailDialog& offer = OfferMoves(2);
+    auto* dialog = UIManager::OpenDialog<PredefeatReAskDialog>();
+    dialog->SetCanvasesOverride(offer.buttonsCanvas);
+    dialog->SetWinStreak({ElementType::RowBomb, ElementType::ColorBomb});
+    dialog->SetCompetition({ElementType::Simple, 2, 3});
+}
+
+void ShowLives(int count, int unlimitedMinutes = 0) {
+    LivesData& lives = *App::Models().user->lives;
+    lives.ClearUnlimitedLives();
+    lives.Refill();
+    while (lives.Lives() > count) {
+        lives.UseLive();
+        lives.ResetUsedLives();
+    }
+    if (unlimitedMinutes > 0) lives.AddUnlimitedTime(static_cast<uint32_t>(unlimitedMinutes), false);
+    LivesController::OpenLivesDialog();
+}
+
 const std::map<std::string, void (*)()> kSamples = {
     {"AllLevelsDoneDialog", &Open<AllLevelsDoneDialog>},
     {"BatchDialog",
      [] { UIManager::OpenDialog<BatchDialog>()->Initialize(ItemHelper::GetItemsFromGift("[0:100]")[0]); }},
     {"CompleteLevelDialog", &ShowWonLevel},
+    {"BuyBoosterDialog",
+     [] {
+         UIManager::OpenDialog<BuyBoosterDialog>()->Initialize(
+             App::Models().boosterStore->GetItemByBoosterType(BoosterType::HummerBooster));
+     }},
     {"ConfirmDialog", [] { AskToLeave(Icon::Default, "exit_lvl_dial_unlim"); }},
     {"ConfirmDialog/Lives", [] { AskToLeave(Icon::Lives, "exit_lvl_dial_main"); }},
     {"ConfirmDialog/Events",
@@ -160,6 +204,10 @@ const std::map<std::string, void (*)()> kSamples = {
     {"InfoOfDownloadingDialog", &ShowDownload<InfoOfDownloadingDialog>},
     {"LoadProgressDialog",
      [] { UIManager::OpenDialog<LoadProgressDialog>()->Initialize({.maxDoneLevel = 126, .diamonds = 12500}); }},
+    {"MoreLivesDialog", [] { ShowLives(0); }},
+    {"MoreLivesDialog/Some", [] { ShowLives(3); }},
+    {"MoreLivesFullDialog", [] { ShowLives(5); }},
+    {"MoreLivesUnlimitedDialog", [] { ShowLives(5, 185); }},
     {"NativeConsentDialog", &AskForConsent<NativeConsentDialog>},
     {"NativeDialogPP", &AskForConsent<NativeDialogPP>},
     {"NativeDialogPPU", &AskForConsent<NativeDialogPPU>},
@@ -168,7 +216,12 @@ const std::map<std::string, void (*)()> kSamples = {
     {"NoInternetDialog", &Open<NoInternetDialog>},
     {"NotEnoughDiskSpaceDialog", &Open<NotEnoughDiskSpaceDialog>},
     {"NotificationDialog", &Open<NotificationDialog>},
+    {"OkDialog", [] { UIManager::OpenDialog<OkDialog>()->Initialize(LocalizationFieldKey::purchase_success); }},
     {"PauseDialog", &Open<PauseDialog>},
+    {"PredefeatReAskDialog", &AskAgain},
+    {"PrefailDialog", [] { OfferMoves(1); }},
+    {"PrefailDialog/Bombs", [] { OfferMoves(4); }},
+    {"PrefailDialog/Hard", [] { OfferMoves(2, true); }},
     {"PreLevelDialog", [] { MainMenuScreen::ShowNextLevelDialog(); }},
     {"PreLevelDialog/Competition", &ShowLevelOfCompetition},
     {"PreLevelDialog/Lost", &ShowLostLevel},
@@ -176,6 +229,7 @@ const std::map<std::string, void (*)()> kSamples = {
     {"RateUsSorryDialog",
      [] { UIManager::OpenDialog<RateUsSorryDialog>()->Initialize(&RateUsController::ContactSupport); }},
     {"RateUsThanksDialog", &Open<RateUsThanksDialog>},
+    {"RemoveADSDialog", &Open<RemoveADSDialog>},
     {"SettingsDialog", &Open<SettingsDialog>},
     {"SettingsPlayerInfoDialog", &Open<SettingsPlayerInfoDialog>},
     {"StarChestGiftDialog", [] { ShowChestGift(); }},
@@ -185,6 +239,9 @@ const std::map<std::string, void (*)()> kSamples = {
          UIManager::OpenDialog<StarChestRewardDialog>(DialogOrderLevel::OverAll)
              ->Initialize(*App::StarChestsManager()->CurrentStarChestData());
      }},
+    {"StandInPurchaseDialog",
+     [] { UIManager::OpenDialog<StandInPurchaseDialog>()->Initialize({.what = "2700", .price = "$4.99"}); }},
+    {"StoreDialog", [] { App::Controllers().store->OpenStoreDialog(StatisticLogLocations::LEVEL_MAP); }},
     {"StandInAdDialog", [] { UIManager::OpenDialog<StandInAdDialog>()->Initialize({.seconds = 6, .leftAfter = 6}); }},
     {"UpdateGameDialog", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({}); }},
     {"UpdateGameDialog/Forced", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({.forceUpdate = true}); }},

@@ -45,6 +45,11 @@ void AcceptPrivacyPolicy() {
     Store::SetInt("Data.PRIVACY_isUserInsideGDPRRegion", 0);
 }
 
+// Who plays knows the game, too: `set AppConfig.TipsEnabled 1` is for new players.
+void SkipTutorials() {
+    if (!Store::Has("AppConfig.TipsEnabled")) Store::SetInt("AppConfig.TipsEnabled", 0);
+}
+
 }  // namespace
 
 Robot::Robot(Options options) : options_(std::move(options)) {
@@ -103,6 +108,7 @@ void Robot::NeedGame() {
         Clock::SetDate(Date(2026, 3, 2, 12, 0, 0, 0, DateKind::Utc));
         for (const auto& setting : settings_) setting();
         AcceptPrivacyPolicy();
+        SkipTutorials();
         Boot::Start();
     });
     if (!started_) throw Error("The game doesn't start.");

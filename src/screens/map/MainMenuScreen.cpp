@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "ads/AdsController.h"
+#include "ads/RewardedVideo.h"
 #include "analytics/GameEconomy.h"
 #include "analytics/LoggingDialogsController.h"
 #include "analytics/StatisticController.h"
@@ -24,7 +24,6 @@
 #include "data/UserData.h"
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/animation/ClipPlayer.h"
-#include "engine/base/Device.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
@@ -41,6 +40,8 @@
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
+#include "screens/lives/MoreLivesBaseDialog.h"
+#include "screens/lives/LivesController.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/map/EpisodeScenery.h"
 #include "screens/map/EventsContainer.h"
@@ -49,13 +50,13 @@
 #include "screens/pause/AllLevelsDoneDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/road/LocationsController.h"
+#include "screens/tips/FirstLevelTip.h"
+#include "screens/tips/UITipsDialog.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/binding/ViewExtentions.h"
 #include "views/dialogs/DownloadDialogs.h"
-#include "views/dialogs/InfoDialog.h"
-#include "views/dialogs/OkDialog.h"
 #include "views/dialogs/SettingsDialog.h"
 
 COMPONENT(MainMenuScreen, BaseView)
@@ -101,6 +102,9 @@ PreLevelDialog* OpenPreLevelDialog(const std::shared_ptr<LocationData>& level) {
     return dialog;
 }
 
+// It points at the play button.
+bool IsTutorialOnTop() { return dynamic_cast<UITipsDialog*>(UIManager::DialogManager().TopDialog()); }
+
 }  // namespace
 
 bool MainMenuScreen::IsAllLevelsDone() { return MaxDoneLevel() >= AppConfig::LevelCount; }
@@ -112,7 +116,7 @@ int MainMenuScreen::LastUnlockedLevel() {
 
 void MainMenuScreen::PlayNextLevel() {
     App::Controllers().mainMenuDialogsQueue->Remove<PreLevelDialog>();
-    if (UIManager::DialogManager().DialogsShown()) return;
+    if (UIManager::DialogManager().DialogsShown() && !IsTutorialOnTop()) return;
     auto bundles = App::EpisodesManager()->bundles;
     if (bundles->IsGameplayBlocked() || bundles->IsDownloadStarted()) {
         if (!bundles->IsDownloadStarted()) bundles->LoadAssetBundles();
@@ -151,6 +155,7 @@ void MainMenuScreen::AddNextLevelDialogToQueue(bool immidiateShow) {
 }
 
 void MainMenuScreen::OnWake() {
+    MoreLivesBaseDialog::videoViewedOnScreen = false;
     SetBusyForChildDialogsChange(true);
     AddController(*playButton->button, &PlayNextLevel);
     AddController(*settingsButton, [] { UIManager::OpenDialog<SettingsDialog>(); });
@@ -216,7 +221,9 @@ void MainMenuScreen::SetBusyForChildDialogsChange(bool busy) {
 void MainMenuScreen::OnShowBegin() {
     BaseScreen::OnShowBegin();
     auto& dialogs = UIManager::DialogManager();
-    whileShown_ += dialogs.DialogChanged.Add(this, [this](const std::string&) { HideBars(); });
+    whileShown_ += dialogs.DialogChanged.Add(this, [this](const std::string&) {
+        if (!IsTutorialOnTop()) HideBars();
+    });
     whileShown_ += dialogs.DialogClosed.Add(this, [this](const std::string&) {
         if (UIManager::DialogManager().DialogsShown()) return;
         ShowBars();
@@ -290,7 +297,7 @@ bool MainMenuScreen::CanShowDialogs() const {
 }
 
 void MainMenuScreen::ShowQueuedDialog() {
-    if (!CanShowDialogs()) return;
+    if (!CanShowDialogs() || FirstLevelTip::ShowOnMap()) return;
     DelayedCalls::CancelAction(showDialogCall_);
     showDialogCall_ = DelayedCalls::AddDelayedAction(
         [this] {
@@ -314,30 +321,14 @@ bool MainMenuScreen::TryCreateRewardParticles() {
 }
 
 void MainMenuScreen::OnRewardedAdClicked() {
-    auto log = [](const char* name) {
-        App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_map_icon, name);
-    };
-    auto unavailable = [log] {
-        bool hasNetwork = Device::NetworkReachable() != NetworkReach::None;
-        if (hasNetwork)
-            UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch");
-        else
-            UIManager::OpenDialog<NoInternetDialog>();
-        log(hasNetwork ? "no_ads" : "no_internet");
-    };
-    AdsController& ads = *App::Controllers().ads;
-    if (!ads.IsRewardedAdAvailable(RewardedAd::LevelMap)) return unavailable();
-    ads.ShowRewardedAd(
+    RewardedVideo::Show(
         RewardedAd::LevelMap,
-        [self = Ref<MainMenuScreen>(this), log](RewardType, int amount) {
+        [self = Ref<MainMenuScreen>(this)](int amount) {
             if (self) self->OnVideoRewarded(amount);
-            log("yes_reward");
         },
-        [log] {
-            UIManager::OpenDialog<InfoDialog>()->Initialize("not_got_booster_desc");
-            log("no_reward");
-        },
-        unavailable);
+        [](const std::string& outcome) {
+            App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_map_icon, outcome);
+        });
 }
 
 void MainMenuScreen::OnVideoRewarded(int amount) {
