@@ -359,7 +359,7 @@ TEST(PauseDialog, KeepsWhetherHintsAreWanted) {
         player.Begin(99);
         player.Do("click Pause");
         player.Do("wait 0.5");
-        EXPECT_EQ(player.Do("tree PauseDialog/Panel/Hint/Off")["tree"][0]["on"], isOff);
+        EXPECT_EQ(player.ErrorOf("tree PauseDialog/Panel/Hint/Off").empty(), isOff);
         if (isOff) break;
         player.Do("click PauseDialog/Panel/Hint");
         player.Do("quit");
