@@ -416,14 +416,15 @@ TEST(InLevelBoosters, AreUsedThroughTheirButtonAndCanBePutBack) {
     EXPECT_EQ(player.Text("Slot2/Booster/Controls/Badge/Count"), "3") << "a new level doesn't go on with it";
 }
 
-TEST(InLevelBoosters, ThereIsNothingToUseOfAnEmptyOne) {
+TEST(InLevelBoosters, AnEmptyOneCanBeBought) {
     Player player;
     player.Do("set Data.Booster_1 0");
     player.Begin(99);
     player.Do("click Slot1/Booster");
-    player.Do("click Slot1/Booster/Controls/Add");
     player.Do("wait 0.5");
-    EXPECT_EQ(player.Dialog(), "");
+    EXPECT_EQ(player.Dialog(), "BuyBoosterDialog");
+    player.Do("key Escape");
+    player.Do("wait 0.5");
     EXPECT_EQ(player.State()["level"]["state"], "Play");
 }
 
