@@ -313,6 +313,21 @@ TEST(Road, ALossCanBeLeftForTheMap) {
     EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
 }
 
+TEST(Road, AnotherTryWithoutLivesLeadsToTheMap) {
+    Player player;
+    player.Begin(99, 1);
+    player.Lose();
+    player.Do("wait 2");
+    LivesData& lives = *App::Models().user->lives;
+    while (lives.Lives() > 0) {
+        lives.UseLive();
+        lives.ResetUsedLives();
+    }
+    player.Do("click PreLevelDialog/Panel/Play");
+    player.Do("wait 5");
+    EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
+}
+
 TEST(PauseDialog, StopsTheLevelAndLeadsOut) {
     Player player;
     player.Begin(99);
