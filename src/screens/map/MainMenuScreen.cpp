@@ -25,6 +25,7 @@
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
 #include "engine/tween/Sequence.h"
@@ -80,6 +81,7 @@ COMPONENT(MainMenuScreen, BaseView)
 
 namespace {
 
+constexpr float kPatience = 3;  // with a picture that has to be fetched
 constexpr float kBeforeStar = 1;
 constexpr float kStarTaken = 0.2f;
 constexpr float kBeforeChest = 1;
@@ -170,6 +172,8 @@ void MainMenuScreen::OnWake() {
 void MainMenuScreen::OnEnable() {
     Input::SetMultiTouch(false);
     whileOn_ += App::Models().user->UserIsPaidChanged.Add(this, [this](bool paid) { UpdateForPaidUser(paid); });
+    whileOn_ +=
+        VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [] { UIManager::ChangeScreen<HomeLoaderScreen>(); });
 }
 
 void MainMenuScreen::OnDisable() {
@@ -231,19 +235,18 @@ void MainMenuScreen::OnShowBegin() {
     auto leave = [this] { whileShown_.End(); };
     whileShown_ += App::Controllers().locations->OnLocationPlayStarted.Add(this, [leave](const auto&) { leave(); });
     whileShown_ += App::Controllers().clearProgress->OnClearedProgressData.Add(this, leave);
-    whileShown_ +=
-        VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [] { UIManager::ChangeScreen<HomeLoaderScreen>(); });
     whileShown_ += App::SaveData().maxDoneLevel.OnUpdate.Add(this, [this] { RefreshPlayButton(); });
     if (!dialogs.DialogsShown()) return ShowBars();
     top_.isShown = bottom_.isShown = true;
     HideBars();
 }
 
-// It ends when the place can be seen, which the loader waits for.
+// It ends when the place can be seen, which the loader waits for; one that is long in coming shows when it is there.
 void MainMenuScreen::OnShowEnd() { Start(ShowArrival()); }
 
 Routine MainMenuScreen::ShowArrival() {
-    if (!backgroundLoaded_) co_yield Until{[this] { return backgroundLoaded_; }};
+    double longest = Clock::RealTime() + kPatience;
+    co_yield Until{[this, longest] { return backgroundLoaded_ || Clock::RealTime() >= longest; }};
     BaseScreen::OnShowEnd();
     if (App::Models().map->animateOpening) {
         co_yield RealSeconds{kBeforeStar};
@@ -262,12 +265,13 @@ Routine MainMenuScreen::ShowArrival() {
 
 Routine MainMenuScreen::AnimateStar() {
     SetBusyForChildDialogsChange(true);
+    playButton->StarTaken();
     co_yield RealSeconds{kStarTaken};
     App::Models().map->animateOpening = false;
     RefreshPlayButton();
     Vec3 above(0, star->yOffset * star->Place().Scale().x, 0);
-    co_yield star->AnimateCalm(playButton->Place().Position() + above,
-                               UIManager::GetPermanentView<LevelMapStarsChestView>()->starPos->transform.Position());
+    if (const auto* chest = UIManager::GetPermanentView<LevelMapStarsChestView>())
+        co_yield star->AnimateCalm(playButton->Place().Position() + above, chest->starPos->transform.Position());
     App::StarChestsManager()->StarCollectShowed();
     ShakeBackground();
 }
@@ -278,7 +282,9 @@ void MainMenuScreen::ShowRewardDialog() {
 }
 
 void MainMenuScreen::ShowMiddleStarChestGift() {
-    EventGiftDialogData gift{.giftStartTransform = UIManager::GetPermanentView<LevelMapStarsChestView>()->middleGift};
+    EventGiftDialogData gift;
+    if (const auto* chest = UIManager::GetPermanentView<LevelMapStarsChestView>())
+        gift.giftStartTransform = chest->middleGift;
     for (const Award& award : App::StarChestsManager()->CurrentStarChestData()->middleGiftAwards)
         gift.awards.push_back(std::make_shared<Award>(award));
     UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll)->Initialize(std::move(gift));
@@ -320,21 +326,22 @@ bool MainMenuScreen::TryCreateRewardParticles() {
 }
 
 void MainMenuScreen::OnRewardedAdClicked() {
+    int reward = RewardedVideo::Reward(RewardedAd::LevelMap);
     RewardedVideo::Show(
         RewardedAd::LevelMap,
-        [self = Ref<MainMenuScreen>(this)](int amount) {
-            if (self) self->OnVideoRewarded(amount);
+        [offers = specialOffersContainer, reward](int amount) {
+            if (offers) offers->RewardedVideoWatched();
+            OnVideoRewarded(reward, amount);
         },
         [](const std::string& outcome) {
             App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_map_icon, outcome);
         });
 }
 
-void MainMenuScreen::OnVideoRewarded(int amount) {
-    specialOffersContainer->RewardedVideoWatched();
+void MainMenuScreen::OnVideoRewarded(int reward, int amount) {
     auto gift = std::make_shared<ItemTransaction>();
     gift->itemType = ItemType::Diamonds;
-    gift->count.SetValue(AppConfig::RewardedAdConfigData().Get(RewardedAd::LevelMap)->reward);
+    gift->count.SetValue(reward);
     gift->logGot = false;
     UIManager::OpenDialog<BatchDialog>()->Initialize(gift);
     GameEconomy::LogSpent(ItemType::Ads, 1, static_cast<int>(ItemType::Diamonds), amount,
