@@ -48,9 +48,10 @@ public:
     void CrossPromoTrackAndOpenStore(const std::string& promoAppId);
 
 private:
+    void StartAttribution();
     void LevelUpToAnalytics(int levelNum);
 
     bool initialized_ = false;
-    Ref<AttributionProvider> attribution_;  // none in our own builds
+    Ref<AttributionProvider> attribution_;  // none in our own builds, nor before the privacy policy is accepted
     std::unique_ptr<Analytics> analytics_;
 };

@@ -280,10 +280,11 @@ void Main::OnStart() {
     App::Controllers().store->PurchaseInvokedEvent.Add(this, [this] { OnDeactivateBySystem(); });
     RemoveADSDialog::Init();
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
-    MakePanel<CoinsPanelView>();
-    MakePanel<LivesPanelView>();
-    MakePanel<LevelMapStarsChestView>();
-    DueDialogs::Init();
+    Steps<>{{"diamonds panel", &MakePanel<CoinsPanelView>},
+            {"lives panel", &MakePanel<LivesPanelView>},
+            {"star chest panel", &MakePanel<LevelMapStarsChestView>},
+            {"due dialogs", &DueDialogs::Init}}
+        .Run();
     UIManager::ForceChangeToScreen<HomeScreen>();
 }
 

@@ -85,6 +85,14 @@ struct Player {
         std::ofstream(file) << WriteLevel(hearts, moves);
         Do("level " + file);
     }
+    // With the level's only move, and without buying others.
+    void Lose() {
+        Do("swap 2 1 2 0");
+        robot->Until([&] { return Dialog() == "PrefailDialog"; }, 9, "the offer");
+        Do("wait 0.5");
+        Do("key Escape");
+        robot->Until([&] { return State()["level"]["state"] == "Lose"; }, 9, "the loss");
+    }
 
     std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("larkhaven-screen-" + std::to_string(getpid()));
@@ -133,8 +141,8 @@ TEST(Road, WithoutLivesThePlayerHearsWhenTheNextOneComes) {
     }
     player.Do("click Play/Face");
     player.Do("wait 1");
-    EXPECT_EQ(player.Dialog(), "InfoDialog");
-    EXPECT_THAT(player.Text("InfoDialog/Panel/Text"), testing::ContainsRegex("in (30:00|29:5)"));
+    EXPECT_EQ(player.Dialog(), "MoreLivesDialog");
+    EXPECT_THAT(player.Text("MoreLivesDialog/Panel/Night/Timer"), testing::ContainsRegex("30:00|29:5"));
 }
 
 // Of whoever has written into the save.
@@ -157,8 +165,7 @@ TEST(Road, GoesOnWithAnyNumbersInTheSave) {
 TEST(Road, ALossIsFollowedByAnotherTry) {
     Player player;
     player.Begin(99, 1);
-    player.Do("swap 2 1 2 0");
-    player.robot->Until([&] { return player.State()["level"]["state"] == "Lose"; }, 9, "the end");
+    player.Lose();
     EXPECT_THAT(player.ErrorOf("click Slot1/Booster"), HasSubstr("covered"));
     player.Do("key Escape");
     EXPECT_EQ(player.Dialog(), "") << "the player sees first how it ended";
@@ -177,8 +184,7 @@ TEST(Road, ALevelThatIsBeingLeftShowsNoResult) {
     for (double moment : {0.0, 0.1, 0.2, 0.3}) {
         Player player;
         player.Begin(99, 1);
-        player.Do("swap 2 1 2 0");
-        player.robot->Until([&] { return player.State()["level"]["state"] == "Lose"; }, 10, "the loss");
+        player.Lose();
         player.Do("wait " + std::to_string(moment));
         App::Controllers().locations->Play(App::Models().map->GetLocationByNum(WorldType::main, 2));
         player.Do("wait 5");
@@ -196,8 +202,7 @@ TEST(Road, ALostLevelCostsALifeThatComesBack) {
     player.Do("wait 1");
     EXPECT_EQ(lives(), 5);
     player.Begin(99, 1);
-    player.Do("swap 2 1 2 0");
-    player.Do("settle");
+    player.Lose();
     player.Do("wait 2");
     EXPECT_EQ(lives(), 4);
     player.Do("quit");
@@ -298,8 +303,7 @@ TEST(LevelScreen, ComplimentsGoByThemselves) {
 TEST(Road, ALossCanBeLeftForTheMap) {
     Player player;
     player.Begin(99, 1);
-    player.Do("swap 2 1 2 0");
-    player.Do("settle");
+    player.Lose();
     player.Do("wait 2");
     player.Do("touch 5 5");
     player.Do("wait 1");

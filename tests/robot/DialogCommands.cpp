@@ -9,8 +9,10 @@
 #include "backend/ServerTime.h"
 #include "board/config/LocationData.h"
 #include "data/AppData.h"
+#include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
+#include "data/UserData.h"
 #include "data/config/IAPSaleData.h"
 #include "engine/base/Error.h"
 #include "foundation/localisation/Language.h"
@@ -24,10 +26,13 @@
 #include "screens/complete/CompleteLevelDialog.h"
 #include "screens/level/ExitAppConfirmDialog.h"
 #include "screens/level/LocationScreen.h"
+#include "screens/lives/LivesController.h"
 #include "screens/map/MainMenuScreen.h"
 #include "screens/pause/AllLevelsDoneDialog.h"
 #include "screens/pause/ConfirmExitDialog.h"
 #include "screens/pause/PauseDialog.h"
+#include "screens/prefail/PredefeatReAskDialog.h"
+#include "screens/prefail/PrefailDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/prelevel/PreLevelEvents.h"
 #include "shop/bonus/DailyBonusDialog.h"
@@ -143,6 +148,35 @@ void ShowWonLevel() {
     UIManager::OpenDialog<CompleteLevelDialog>()->Initialize(result);
 }
 
+PrefailDialog& OfferMoves(int offer, bool isHardLevel = false) {
+    if (!dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen()))
+        throw Error("This one needs a level.");
+    auto* dialog = UIManager::OpenDialog<PrefailDialog>();
+    dialog->isHardLevel = isHardLevel;
+    dialog->Initialize(offer);
+    return *dialog;
+}
+
+void AskAgain() {
+    PrefailDialog& offer = OfferMoves(2);
+    auto* dialog = UIManager::OpenDialog<PredefeatReAskDialog>();
+    dialog->SetCanvasesOverride(offer.buttonsCanvas);
+    dialog->SetWinStreak({ElementType::RowBomb, ElementType::ColorBomb});
+    dialog->SetCompetition({ElementType::Simple, 2, 3});
+}
+
+void ShowLives(int count, int unlimitedMinutes = 0) {
+    LivesData& lives = *App::Models().user->lives;
+    lives.ClearUnlimitedLives();
+    lives.Refill();
+    while (lives.Lives() > count) {
+        lives.UseLive();
+        lives.ResetUsedLives();
+    }
+    if (unlimitedMinutes > 0) lives.AddUnlimitedTime(static_cast<uint32_t>(unlimitedMinutes), false);
+    LivesController::OpenLivesDialog();
+}
+
 void ShowAwesomeDeal() {
     Date now = ServerTime::UtcNow();
     auto deal = std::make_shared<IAPSaleData>(Json{{"product", "wv_diamonds_4"},
@@ -213,6 +247,10 @@ const std::map<std::string, void (*)()> kSamples = {
     {"InfoOfDownloadingDialog", &ShowDownload<InfoOfDownloadingDialog>},
     {"LoadProgressDialog",
      [] { UIManager::OpenDialog<LoadProgressDialog>()->Initialize({.maxDoneLevel = 126, .diamonds = 12500}); }},
+    {"MoreLivesDialog", [] { ShowLives(0); }},
+    {"MoreLivesDialog/Some", [] { ShowLives(3); }},
+    {"MoreLivesFullDialog", [] { ShowLives(5); }},
+    {"MoreLivesUnlimitedDialog", [] { ShowLives(5, 185); }},
     {"NativeConsentDialog", &AskForConsent<NativeConsentDialog>},
     {"NativeDialogPP", &AskForConsent<NativeDialogPP>},
     {"NativeDialogPPU", &AskForConsent<NativeDialogPPU>},
@@ -221,11 +259,15 @@ const std::map<std::string, void (*)()> kSamples = {
     {"NoInternetDialog", &Open<NoInternetDialog>},
     {"NotEnoughDiskSpaceDialog", &Open<NotEnoughDiskSpaceDialog>},
     {"NotificationDialog", &Open<NotificationDialog>},
+    {"OkDialog", [] { UIManager::OpenDialog<OkDialog>()->Initialize(LocalizationFieldKey::purchase_success); }},
     {"PauseDialog", &Open<PauseDialog>},
+    {"PredefeatReAskDialog", &AskAgain},
+    {"PrefailDialog", [] { OfferMoves(1); }},
+    {"PrefailDialog/Bombs", [] { OfferMoves(4); }},
+    {"PrefailDialog/Hard", [] { OfferMoves(2, true); }},
     {"PreLevelDialog", [] { MainMenuScreen::ShowNextLevelDialog(); }},
     {"PreLevelDialog/Competition", &ShowLevelOfCompetition},
     {"PreLevelDialog/Lost", &ShowLostLevel},
-    {"OkDialog", [] { UIManager::OpenDialog<OkDialog>()->Initialize(LocalizationFieldKey::purchase_success); }},
     {"RateUsDialog", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }},
     {"RateUsSorryDialog",
      [] { UIManager::OpenDialog<RateUsSorryDialog>()->Initialize(&RateUsController::ContactSupport); }},

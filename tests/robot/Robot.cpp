@@ -46,6 +46,11 @@ void AcceptPrivacyPolicy() {
     Store::SetInt("Data.PRIVACY_isUserInsideGDPRRegion", 0);
 }
 
+// Who plays knows the game, too: `set AppConfig.TipsEnabled 1` is for new players.
+void SkipTutorials() {
+    if (!Store::Has("AppConfig.TipsEnabled")) Store::SetInt("AppConfig.TipsEnabled", 0);
+}
+
 // Else it would meet everybody who comes to the map. See the command "bonus".
 void TakeDailyBonus() {
     VellCloudMain& cloud = VellCloudMain::Instance();
@@ -110,6 +115,7 @@ void Robot::NeedGame() {
         Clock::SetDate(Date(2026, 3, 2, 12, 0, 0, 0, DateKind::Utc));
         for (const auto& setting : settings_) setting();
         AcceptPrivacyPolicy();
+        SkipTutorials();
         Boot::Start();
         TakeDailyBonus();
     });

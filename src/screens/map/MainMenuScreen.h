@@ -78,7 +78,7 @@ private:
     Routine ShowArrival();
     Routine AnimateStar();
     void OnRewardedAdClicked();
-    void OnVideoRewarded(int amount);
+    static void OnVideoRewarded(int reward, int amount);  // what was promised, and what the video says
     static void ShowRewardDialog();
     static void ShowMiddleStarChestGift();
     bool TryCreateRewardParticles();

@@ -7,12 +7,17 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/InitialStepController.h"
+#include "backend/SyncedDiamonds.h"
+#include "board/config/ILevelData.h"
+#include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
+#include "board/config/RewardsConfig.h"
 #include "board/model/LocModel.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "data/abtests/ABTestingModel.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
 #include "rules/level/CompleteLevelData.h"
@@ -22,9 +27,12 @@
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/loader/LoaderScreens.h"
+#include "screens/prefail/PrefailDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/road/LocationsController.h"
+#include "screens/tips/TipsConfigLoaderController.h"
 #include "screens/tips/TipsDialog.h"
+#include "screens/tips/UITipsDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/transitions/PrefabTransition.h"
@@ -32,6 +40,8 @@
 namespace {
 
 constexpr float kPauseBeforeLoss = 0.7f;
+constexpr int kMovesTutorialTest = 15;
+constexpr int kGroupWithTutorial = 2;
 
 AppControllers& Controllers() { return App::Controllers(); }
 const std::shared_ptr<LocationData>& Level() { return App::Location()->model->locationData; }
@@ -72,6 +82,29 @@ void AppLevelHost::BackToMap() {
     lives.RestoreLive();
     lives.ResetUsedLives();
     GoToMap();
+}
+
+void AppLevelHost::OfferContinue(int count) {
+    if (UIManager::IsChangingScreen()) return;
+    auto* offer = UIManager::OpenDialog<PrefailDialog>();
+    if (!offer) return LevelHost::OfferContinue(count);
+    auto config = Level()->levelData->ConfigData();
+    offer->isHardLevel = config && config->isHardLevel;
+    offer->Initialize(count);
+}
+
+bool AppLevelHost::ShowMovesTutorial(std::function<void()> shown, std::function<void()> skipped) {
+    bool isOffered = dynamic_cast<PrefailDialog*>(UIManager::DialogManager().TopDialog()) != nullptr;
+    bool canPay = App::Models().user->coins->ViewValue() >= RewardsConfig::kMovesPrices.front();
+    if (!isOffered || !canPay || App::Models().abTesting->GetABGroup(kMovesTutorialTest) != kGroupWithTutorial)
+        return false;
+    auto tutorial = Controllers().tips->GetUITipsByType("MovesTutorial");
+    if (!tutorial) return false;
+    auto* dialog = UIManager::OpenDialog<UITipsDialog>();
+    dialog->OnSkip = std::move(skipped);
+    dialog->OnShowEndEvent.Add(nullptr, [shown = std::move(shown)](BaseView&) { shown(); });
+    dialog->Initialize(tutorial);
+    return true;
 }
 
 void AppLevelHost::GoToMap() {

@@ -14,6 +14,8 @@ public:
     bool CloseTip() override;
     void ConfirmQuit(std::function<void()> leave) override;
     void BackToMap() override;
+    void OfferContinue(int count) override;
+    bool ShowMovesTutorial(std::function<void()> shown, std::function<void()> skipped) override;
     void Complete(const std::shared_ptr<CompleteLevelData>& result) override;
     void LogLevelComplete(const CompleteLevelData& result) override;
     void LevelEnded(const std::shared_ptr<CompleteLevelData>& result) override;

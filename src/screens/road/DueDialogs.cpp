@@ -17,6 +17,7 @@
 #include "data/ServerConfigGameData.h"
 #include "engine/scene/Clock.h"
 #include "foundation/build/BuildConfig.h"
+#include "screens/episodes/EpisodesManager.h"
 #include "screens/pause/AllLevelsDoneDialog.h"
 #include "shop/bonus/DailyBonus.h"
 #include "shop/bonus/DailyBonusDialog.h"
@@ -103,12 +104,17 @@ BaseDialog* ShowConsentDialog() {
     return consent.NeedConsentDialog() ? consent.ShowAdsConsentDialog() : nullptr;
 }
 
+void AddChangedPolicy(DialogsQueueBaseController& queue) {
+    queue.Add<NativeDialogPPU>([] { return App::Models().resolverGDPR->ShowPPUpdated(); });
+}
+
 }  // namespace
 
 void DueDialogs::Init() {
     auto home = App::Controllers().homeScreenDialogsQueue;
     home->OnStart.Add(nullptr, [queue = home.get()] {
         queue->AddDue(&NotEnoughDiskSpaceDialog::CheckSpace);
+        queue->AddDue([] { return App::EpisodesManager()->bundles->ShowDownloadingAllDataDialog(); });
         queue->AddDue(&ShowUpdateGameDialog);
         queue->AddDue(&ShowDifferentProgressReceivedDialog);
     });
@@ -128,5 +134,12 @@ void DueDialogs::Init() {
     VellCloudHelper::Cloud().EventChooseProgress.Add(nullptr, [home, map] {
         home->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
         map->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
+    });
+    // A changed privacy policy comes until it is accepted.
+    home->OnStart.Add(nullptr, [home = home.get()] { AddChangedPolicy(*home); });
+    map->OnStart.Add(nullptr, [map = map.get()] { AddChangedPolicy(*map); });
+    App::Models().resolverGDPR->OnPPChanged.Add(nullptr, [home, map] {
+        AddChangedPolicy(*home);
+        AddChangedPolicy(*map);
     });
 }

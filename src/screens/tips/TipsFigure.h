@@ -4,7 +4,7 @@
 
 #include "engine/scene/SceneObject.h"
 
-class CharacterDragonBonesAnimation;
+class Armature;
 
 // The lark that explains a tutorial. It is on an object of its own, which dialogs put where they need it.
 class TipsFigure : public Component {
@@ -13,8 +13,8 @@ public:
     static constexpr const char* ANIM_IDLE = "IdleTips";
     static constexpr const char* ANIM_OUT = "OutTips";
 
-    Ref<CharacterDragonBonesAnimation> animation;
+    Ref<Armature> animation;
 
-    void Come(const std::string& position);  // named as in ScreenPlace; from the right it looks to the left
-    void Leave();
+    void Come(const std::string& position) const;  // named as in ScreenPlace; from the right it looks to the left
+    void Leave() const;
 };

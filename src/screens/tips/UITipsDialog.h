@@ -29,6 +29,7 @@ public:
     void UpdateForStep(int step);
     void UpdateNextStep() { UpdateForStep(currentStep_ + 1); }
     void SkipClicked();
+    const UITipsStepData& CurrentStep() const { return contextData->steps.at(static_cast<size_t>(currentStep_)); }
 
 protected:
     void OnWake() override;
