@@ -151,19 +151,19 @@ void StoreController::OnPurchaseSucceed(const PurchasedProduct& product) {
         if (isAwaited) OnPurchaseFailed(PurchaseFailureReason::Unknown);
         return;
     }
+    GrantedPurchases::Add(product.transactionId);
     if (!UserData::IsPaidUser()) Controllers().statisticController->LogPaidUser();
     ProductPurchased(product);
     ProcessPurchase(*entry);
-    if (isAwaited) TryCloseBlockerDialog();
-    Tell(LocalizationFieldKey::purchase_success);
     LocalizedPrice price = product.price.value_or(LocalizedPrice());
     Controllers().statisticController->LogPurchase({.productId = product.id,
                                                     .price = GetPrice(product.id),
                                                     .location = currentPurchaseLocation,
                                                     .isoCurrencyCode = price.isoCurrencyCode,
                                                     .localizedPrice = price.value});
-    GrantedPurchases::Add(product.transactionId);
     Finish(product);
+    if (isAwaited) TryCloseBlockerDialog();
+    Tell(LocalizationFieldKey::purchase_success);
 }
 
 void StoreController::ProcessPurchase(const StorePurchaseData& entry) {
