@@ -182,19 +182,23 @@ void AdsController::ShowRewardedAd(RewardedAd placement, Granted granted, std::f
 
 void AdsController::OnVideoOver(const std::shared_ptr<Video>& video) {
     if (std::exchange(video->isOver, true)) return;
+    DelayedCalls::AddDelayedAction([video] { Answer(*video); }, kSecondsForTheReward);
+    // On its own: an error in the answer would leave the game silent.
     DelayedCalls::AddDelayedAction(
-        [self = Ref<AdsController>(this), video] {
-            if (!self) return;
-            Log::Info("[AD] ClosedEvent");
-            if (video->couldBeRewarded) {
-                if (auto item = AppConfig::RewardedAdConfigData().Get(video->placement)) CountView(*item);
-                if (video->granted) video->granted(RewardType::COINS, 1);
-            } else if (video->declined) {
-                video->declined();
-            }
-            if (--self->videosShown_ == 0) self->OnAdShow(false);
+        [self = Ref<AdsController>(this)] {
+            if (self && --self->videosShown_ == 0) self->OnAdShow(false);
         },
         kSecondsForTheReward);
+}
+
+void AdsController::Answer(const Video& video) {
+    Log::Info("[AD] ClosedEvent");
+    if (video.couldBeRewarded) {
+        if (auto item = AppConfig::RewardedAdConfigData().Get(video.placement)) CountView(*item);
+        if (video.granted) video.granted(RewardType::COINS, 1);
+    } else if (video.declined) {
+        video.declined();
+    }
 }
 
 bool AdsController::IsPersonilizedAds() { return PlayerPrefsHelper::GetBool(IS_PERSONALIZED_ADS_FEELD_NAME); }

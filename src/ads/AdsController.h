@@ -61,6 +61,7 @@ private:
     void OnInterstitialClosed();
     void SetInterstitialOpened(bool opened);
     void OnVideoOver(const std::shared_ptr<Video>& video);
+    static void Answer(const Video& video);
     void SetConsent(bool given);
     void TellConsent();
 

@@ -39,11 +39,18 @@ StatisticController::~StatisticController() = default;
 
 void StatisticController::Init() {
     if (std::exchange(initialized_, true)) return;
-    if (!AppConfig::DEV_BUILD) attribution_ = AttributionProvider::Instance();
-    Models().resolverGDPR->OnAcceptPP.Add(this, [this] { LogEvent("pp_accept"); });
+    if (Models().resolverGDPR->IsPPAccepted()) StartAttribution();
+    Models().resolverGDPR->OnAcceptPP.Add(this, [this] {
+        StartAttribution();
+        LogEvent("pp_accept");
+    });
     Controllers().ads->OnAdShow.Add(this, [this](bool shows) {
         if (shows) LogEvent("ad_watched");
     });
+}
+
+void StatisticController::StartAttribution() {
+    if (!AppConfig::DEV_BUILD) attribution_ = AttributionProvider::Instance();
 }
 
 void StatisticController::StartAnalytics() {
@@ -85,7 +92,7 @@ void StatisticController::LogPurchase(const LoggedPurchase& purchase) {
     cloud.UpdatePlayer({{"IAPs", save.purchasesCount.Value()}});
     cloud.Db().SaveIapData({{"levelNum", save.lastPlayedLevelData.levelNum},
                             {"levelMode", LevelMode()},
-                            {"product", purchase.productId},
+                            {"product", purchase.dealName.empty() ? purchase.productId : purchase.dealName},
                             {"counter", save.purchasesCount.Value()},
                             {"location", purchase.location},
                             {"maxDoneLevel", save.maxDoneLevel.Value()},

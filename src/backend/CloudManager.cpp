@@ -298,6 +298,7 @@ Routine CloudManager::CreatePlayer() {
     cloud.NewPlayerCreated();
     co_yield CreateDevice();
     cloud.EventGetScoreData();
+    cloud.Db().SendConsentBatch();  // what the player has chosen before
     found_ = Found::NewPlayer;
 }
 

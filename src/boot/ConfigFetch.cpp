@@ -23,6 +23,7 @@ void ConfigFetch::GetParseConfig() {
         RequestConfig();
     else
         GiveUp();
+    ++fetches_;
     if (areEventsSet_ || !getEventConfig) return;
     for (const std::string& type : availableEventTypes) RequestEvent(type);
 }
@@ -68,10 +69,11 @@ void ConfigFetch::RequestEvent(const std::string& type) {
         [self, type](const Json& reply) {
             if (self) self->OnEventConfigSuccess(type, reply);
         },
-        [self, type] {
+        [self, type, fetch = fetches_] {
             DelayedCalls::AddDelayedAction(
-                [self, type] {
-                    if (self && !self->gameEventsConfig_.Find(type)) self->RequestEvent(type);
+                [self, type, fetch] {
+                    bool isWanted = self && fetch == self->fetches_ && !self->gameEventsConfig_.Find(type);
+                    if (isWanted) self->RequestEvent(type);
                 },
                 kSecondsBetweenTries);
         });

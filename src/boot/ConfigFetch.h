@@ -51,4 +51,5 @@ private:
     GameEventsConfig gameEventsConfig_;
     std::optional<std::string> playerId_;  // whose configuration has come
     bool areEventsSet_ = false;
+    int fetches_ = 0;
 };

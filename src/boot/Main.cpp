@@ -1,5 +1,6 @@
 #include "boot/Main.h"
 
+#include <memory>
 #include <utility>
 
 #include "ads/AdsController.h"
@@ -53,8 +54,11 @@
 #include "screens/panels/LivesPanelView.h"
 #include "screens/road/DueDialogs.h"
 #include "screens/road/LevelModeController.h"
+#include "screens/tips/TipsConfigLoaderController.h"
 #include "shop/gifts/BatchDialogQueue.h"
+#include "shop/offers/IAPDataController.h"
 #include "shop/offers/SpecialOffersData.h"
+#include "shop/offers/StarterPacksController.h"
 #include "shop/store/RemoveADSDialog.h"
 #include "shop/store/StoreController.h"
 #include "views/DialogBackgroundTransparency.h"
@@ -121,6 +125,17 @@ void SetLoggingDialogsConfig(const ParseConfigData&) {
     App::Controllers().loggingDialogsController->configData = LoggingDialogsConfigData(entry ? *entry : Json::object());
 }
 
+void SetAwesomeDeal(const ParseConfigData&) {
+    auto deal = ParseConfigData::IapSale();
+    App::Models().specialOffers->awesomeDeal = deal ? std::make_shared<const IAPSaleData>(*deal) : nullptr;
+}
+
+std::shared_ptr<SpecialOffersData> ReadSpecialOffers() {
+    const Json* entry = ParseConfigData::Entry("SpecialOffersData");
+    auto offers = std::make_shared<SpecialOffersData>();
+    return entry && FromJson(*entry, *offers) ? offers : nullptr;
+}
+
 void StartReminders() {
     App::SaveData().notificationAllowed.SetValue(true);
     NotificationCenter::Instance().ScheduleNotifications();
@@ -141,24 +156,31 @@ Main::Main()
           {{"server configuration",
             [](const ParseConfigData& data) { App::Models().remoteConfig->InitializeServer(data); }},
            {"rewarded videos", &SetRewardedAdConfig},
-           {"awesome deal"},
+           {"awesome deal", &SetAwesomeDeal},
            {"advertisements", [](const ParseConfigData& data) { App::Models().adsConfig->SetAdsData(data.FsAds()); }},
            {"rating", [](const ParseConfigData&) { InitRating(ParseConfigData::GetRateUsData()); }},
-           {"starter packs"},
+           {"starter packs",
+            [](const ParseConfigData&) {
+                App::Controllers().starterPacksController->Initialize(
+                    ParseConfigData::GetStarterPacksConfigData().starterPacksOffers);
+            }},
            {"dialog log", &SetLoggingDialogsConfig},
            {"golden pot"},
            {"A/B tests",
             [](const ParseConfigData&) {
                 App::Models().abTesting->UpdateFeaturesGroupsData(ParseConfigData::GetABFeatureTestingConfig());
             }},
-           {"purchase history"},
+           {"purchase history", [](const ParseConfigData&) { App::Controllers().iapDataController->Init(); }},
            {"privacy policy", &TakePrivacyPolicy},
            {"shop",
             [](const ParseConfigData& data) {
                 App::Models().specialOffers->testStoreVersions = data.TestStoreVersions();
                 StartShop();
             }},
-           {"special offers"},
+           {"special offers",
+            [](const ParseConfigData&) {
+                App::Controllers().iapDataController->SetSpecialOffers(ReadSpecialOffers());
+            }},
            {"competition"},
            {"feeding"}},
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
@@ -176,7 +198,7 @@ Main::Main()
               {"level map", [] { App::Models().map->Initialize(); }},
               {"skeletons", [] { DragonBonesAnimator::Instance(); }},
               {"advertisements", &StartAds},
-              {"tips"},
+              {"tips", [] { App::Controllers().tips->Initialize(); }},
               {"texts", [] { App::Controllers().localization->Initialize(); }},
               {"pictures", [] { App::View().Initialize(); }},
               {"backend", [this] { InitCloud(); }},
@@ -185,7 +207,7 @@ Main::Main()
               {"lives", [] { App::Controllers().lives->Initialize(); }},
               {"rating", [] { InitRating(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()); }},
               {"Apple account"},
-              {"purchase history"},
+              {"purchase history", [] { App::Controllers().iapDataController->Init(); }},
               {"level mode", [] { App::Controllers().levelModeController->Init(); }},
               {"diamonds", [] { App::Models().user->coins->Initialize(); }},
               {"reminders", &StartReminders},
@@ -195,16 +217,18 @@ Main::Main()
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition"},
                   {"configuration", [this] { config.Begin(); }}},
-      dataLoaded_{
-          {"live events"},      {"leaderboards"},
-          {"starter packs"},    {"golden pot"},
-          {"shop", &StartShop}, {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
+      dataLoaded_{{"live events"},
+                  {"leaderboards"},
+                  {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
+                  {"golden pot"},
+                  {"shop", &StartShop},
+                  {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
       eachFrame_{{"live events"},
                  {"leaderboards"},
                  {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
                  {"golden pot"},
-                 {"purchase history"}},
+                 {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
       quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
                 {"episodes"},    {"golden pot"},   {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
     startSync = [] { VellCloudHelper::Cloud().StartSync(true); };
@@ -256,10 +280,11 @@ void Main::OnStart() {
     App::Controllers().store->PurchaseInvokedEvent.Add(this, [this] { OnDeactivateBySystem(); });
     RemoveADSDialog::Init();
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
-    MakePanel<CoinsPanelView>();
-    MakePanel<LivesPanelView>();
-    MakePanel<LevelMapStarsChestView>();
-    DueDialogs::Init();
+    Steps<>{{"diamonds panel", &MakePanel<CoinsPanelView>},
+            {"lives panel", &MakePanel<LivesPanelView>},
+            {"star chest panel", &MakePanel<LevelMapStarsChestView>},
+            {"due dialogs", &DueDialogs::Init}}
+        .Run();
     UIManager::ForceChangeToScreen<HomeScreen>();
 }
 

@@ -57,8 +57,8 @@ NativeDialogPP* GDPRResolver::ShowPPAccept() {
     return Ask<NativeDialogPP>("Accept_txt_btn", [this] { AcceptPP(); });
 }
 
-void GDPRResolver::ShowPPUpdated() {
-    Ask<NativeDialogPPU>("BTN_OK", [this] { AcceptPP(); });
+NativeDialogPPU* GDPRResolver::ShowPPUpdated() {
+    return isPPUpdating_ ? Ask<NativeDialogPPU>("BTN_OK", [this] { AcceptPP(); }) : nullptr;
 }
 
 void GDPRResolver::AcceptPP() {
@@ -75,7 +75,7 @@ void GDPRResolver::CheckForPPUpdated(const std::string& ppConfigDate) {
     if (!changed || !accepted || isPPUpdating_) return;
     if (*changed <= *accepted || *changed >= ServerTime::Now()) return;
     isPPUpdating_ = true;
-    ShowPPUpdated();
+    OnPPChanged();
 }
 
 void GDPRResolver::CheckForGDPR() {
@@ -138,22 +138,10 @@ void GDPRResolver::ChooseAds(bool personalised) {
     Save().wasUserAskedAboutDataCollection.SetValue(true);
     Save().isDataCollectionAllowed.SetValue(personalised);
     Save().Save();
-    if (isChange) SendConsentResult();
+    if (isChange) VellCloudHelper::Cloud().Db().SendAdsConsentResult(personalised);
     AdsController& ads = *App::Controllers().ads;
     if (personalised)
         ads.GrantConsent();
     else
         ads.RevokeConsent();
-}
-
-// As soon as the backend knows the player.
-void GDPRResolver::SendConsentResult() {
-    DelayedCalls::CancelAction(consentTween_);
-    VellCloudMain& cloud = VellCloudHelper::Cloud();
-    if (cloud.IsCloudCreated()) return cloud.Db().SendAdsConsentResult(Save().isDataCollectionAllowed.Value());
-    consentTween_ = DelayedCalls::AddDelayedAction(
-        [self = Ref<GDPRResolver>(this)] {
-            if (self) self->SendConsentResult();
-        },
-        kSecondsBetweenTries);
 }

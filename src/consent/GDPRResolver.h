@@ -7,12 +7,14 @@
 
 class NativeConsentDialog;
 class NativeDialogPP;
+class NativeDialogPPU;
 
 // What the player has agreed to: the privacy policy, which is asked for again when it has changed, and, in the region
 // where that needs consent, advertisements that suit the player. The backend knows the region.
 class GDPRResolver : public Referable {
 public:
     Event<> OnAcceptPP;             // for the first time, or after a change
+    Event<> OnPPChanged;            // the player is to be told, where that disturbs no level
     Event<bool> OnGDPRCheckResult;  // false: the region can't be found out now
 
     bool IsPPAccepted() const;
@@ -23,7 +25,7 @@ public:
 
     void CheckForPP();  // asks unless the policy is accepted
     NativeDialogPP* ShowPPAccept();
-    void ShowPPUpdated();
+    NativeDialogPPU* ShowPPUpdated();  // none unless the policy has changed since it was accepted
     void CheckForPPUpdated(const std::string& ppConfigDate);  // of the policy that holds now, "20210305"
 
     void CheckForGDPR();  // without a network it goes on trying
@@ -38,9 +40,7 @@ private:
     void OnRegionFound(bool isInside);
     void OnRegionKnown();
     void ChooseAds(bool personalised);
-    void SendConsentResult();
 
-    bool isPPUpdating_ = false;
-    int consentTween_ = 0;
+    bool isPPUpdating_ = false;  // and not accepted yet
     int checkConsentTween_ = 0;
 };

@@ -47,7 +47,10 @@ void BoosterData::ShowInUse() {
     RaiseButton(OrderLocation);
 }
 
-void BoosterData::SubBooster(int number) { AddBooster(-number); }
+void BoosterData::SubBooster(int number) {
+    isLent_ = false;
+    AddBooster(-number);
+}
 
 void BoosterData::AddBooster(int number) {
     count.SetValue(std::max(0, MathHelper::ToInt(int64_t{count.Value()} + number)));
@@ -55,8 +58,16 @@ void BoosterData::AddBooster(int number) {
 }
 
 void BoosterData::AddFakeBooster() {
-    count.SetValue(MathHelper::ToInt(int64_t{count.Value()} + 1));
+    if (!std::exchange(isLent_, true)) count.SetValue(MathHelper::ToInt(int64_t{count.Value()} + 1));
     UpdateButtonStateView();
+}
+
+void BoosterData::EndTip() {
+    isTipsBooster = false;
+    int own = OwnCount();
+    isLent_ = false;
+    count.SetValue(own);
+    OnDialogHide();
 }
 
 void BoosterData::OnDialogHide() {

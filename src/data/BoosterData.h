@@ -32,7 +32,10 @@ public:
     // Both save.
     void SubBooster(int number);
     void AddBooster(int number);
-    void AddFakeBooster();  // one to try
+    // A tutorial lends one, which isn't saved. It goes with the next use, or back with the end of the tutorial.
+    void AddFakeBooster();
+    void EndTip();
+    int OwnCount() const { return count.Value() - (isLent_ ? 1 : 0); }
 
     bool CanShowPrelevelBooster(int levelNum) const;  // the level is the one that brings it
     void SetPrelevelBoosterAvailable(int levelNum);
@@ -52,4 +55,6 @@ public:
 
 private:
     void RaiseButton(int sortingOrder);
+
+    bool isLent_ = false;
 };

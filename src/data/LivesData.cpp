@@ -111,6 +111,12 @@ void LivesData::RestoreLive() {
     SaveAndTell();
 }
 
+void LivesData::AddLive() {
+    SetLivesCount(Cloud().livesCount + 1);
+    UpdateLivesState();
+    SaveAndTell();
+}
+
 void LivesData::Refill() {
     Cloud().livesLastUsedDate = Date::Min();
     UpdateLivesState();

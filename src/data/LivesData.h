@@ -41,6 +41,7 @@ public:
 
     void UseLive();      // a level begins
     void RestoreLive();  // gives back what was lent, if anything was
+    void AddLive();      // one that the player has earned, up to the maximum
     void Refill();
     void AddAdditionalLives(int count);
     void AddUnlimitedTime(uint32_t minutesToAdd, bool refill);

@@ -86,7 +86,7 @@ void LocalSaveData::Fetch() {
 
 void LocalSaveData::Save() {
     for (const auto& booster : App::Models().user->boosters)
-        Store::SetInt(GetBoosterPrefsName(*booster), booster->count.Value());
+        Store::SetInt(GetBoosterPrefsName(*booster), booster->OwnCount());
     WriteLevelTable(levelLosesData_, "LevelLosesKeys", "LevelLosesValue");
     WriteLevelTable(levelsScoresData_, "LevelsScoreKeys", "LevelsScoreValue");
     Store::FlushSoon();

@@ -26,6 +26,7 @@ constexpr DialogGroupPriority kPriorities[] = {
     {"NativeInfoDialog", 0, 0},
     {"NotEnoughDiskSpaceDialog", 0, 1},
     {"LoadProgressDialog", 0, 2},
+    {"NativeDialogPPU", 0, 3},
     {"UpdateGameDialog", 1, 100},
     {"DailyBonusDialog", 1, 300},
     {"RemoveADSDialog", 1, 400},

@@ -6,6 +6,7 @@
 #include "analytics/StatisticController.h"
 #include "consent/GDPRResolver.h"
 #include "data/AppData.h"
+#include "data/LocalSaveData.h"
 #include "views/UIManager.h"
 
 using testing::ElementsAre;
@@ -14,7 +15,8 @@ using testing::IsEmpty;
 namespace {
 
 struct StatisticGame : AdsGame {
-    StatisticGame() {
+    explicit StatisticGame(bool isPolicyAccepted = true) {
+        App::SaveData().isPPAcepted.SetValue(isPolicyAccepted);
         statistics.Init();
         Device::SetOpener([this](const std::string& address) {
             opened.push_back(address);
@@ -51,6 +53,15 @@ TEST(Statistics, TellEachServiceOfItsMilestones) {
     game.ads.OnAdShow(true);
     game.ads.OnAdShow(false);
     EXPECT_THAT(StandIn::TakeAsked("attribution"), ElementsAre("level_30", "pp_accept", "ad_watched"));
+}
+
+TEST(Statistics, NobodyIsToldOfAPlayerWhoHasNotAcceptedThePolicy) {
+    StatisticGame game(false);
+    game.statistics.LogUp(1);
+    game.Pass(1);
+    EXPECT_THAT(StandIn::TakeAsked("attribution"), IsEmpty());
+    App::Models().resolverGDPR->OnAcceptPP();
+    EXPECT_THAT(StandIn::TakeAsked("attribution"), ElementsAre("start", "pp_accept"));
 }
 
 TEST(Statistics, LeadToAnotherGameOnce) {

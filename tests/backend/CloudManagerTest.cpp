@@ -6,6 +6,7 @@
 #include <gtest/gtest.h>
 
 #include "ParseWorld.h"
+#include "backend/ParseDB.h"
 #include "backend/PlayerData.h"
 #include "data/AppSettings.h"
 #include "data/UserData.h"
@@ -44,6 +45,16 @@ TEST(CloudManager, ANewPlayerGetsARowForEach) {
     game.Sync();
     EXPECT_EQ(game.Player()["maxDoneLevel"], 3);
     EXPECT_EQ(game.loaded, 1);
+}
+
+TEST(CloudManager, ANewPlayerBringsWhatWasAnsweredBefore) {
+    ParseWorld game;
+    game.Cloud().Db().SendAdsConsentResult(false);
+    game.Restart();
+    game.Cloud().StartSync(true);
+    game.Pass(5);
+    EXPECT_EQ(game.tables.Only("Consent")["accepted"], false);
+    EXPECT_THAT(game.Cloud().consentLogs, IsEmpty());
 }
 
 TEST(CloudManager, AReinstalledGameGetsItsProgressBack) {

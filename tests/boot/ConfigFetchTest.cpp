@@ -113,6 +113,16 @@ TEST(ConfigFetch, WithoutNetworkOrBackendTheGameGoesOn) {
     EXPECT_THAT(game.diary, ElementsAre("offline", "offline"));
 }
 
+TEST(ConfigFetch, ALaterFetchTakesOverTheTriesOfAnEarlierOne) {
+    Fetching game;
+    for (int i = 0; i < 2; ++i) {
+        game.fetch.GetParseConfig();
+        for (const char* type : {"LevelUp", "StorySale"}) game.TakeEvent(type).failure();
+    }
+    game.Pass(6);
+    EXPECT_EQ(game.events.size(), 2u);
+}
+
 TEST(ConfigFetch, LiveEventsComeTogether) {
     Fetching game;
     game.fetch.Begin();
@@ -123,7 +133,7 @@ TEST(ConfigFetch, LiveEventsComeTogether) {
     game.TakeConfig().success(kReply);
     game.diary.clear();
     EXPECT_THAT(game.diary, IsEmpty()) << "one is missing, though two have answered";
-    game.TakeEvent("StorySale");
+    game.TakeEvent("StorySale").failure();
     game.Pass(4.8);
     EXPECT_THAT(game.events, IsEmpty());
     game.Pass(0.5);

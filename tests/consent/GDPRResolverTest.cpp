@@ -7,8 +7,10 @@
 #include "backend/VellCloudMain.h"
 #include "consent/ConsentRoad.h"
 #include "data/AppData.h"
+#include "data/AppSettings.h"
 #include "data/LocalSaveData.h"
 #include "engine/ui/Button.h"
+#include "foundation/saved/PlayerPrefsHelper.h"
 #include "views/UIManager.h"
 #include "views/dialogs/NativeDialogPP.h"
 
@@ -74,14 +76,17 @@ TEST(GDPRResolver, AsksAgainWhenThePolicyHasChanged) {
         game.PressOk();
         EXPECT_TRUE(game.resolver.IsPPAccepted());
         Clock::SetDate(Date(2026, 3, 20, 12, 0, 0, 0, DateKind::Utc));
+        int changes = 0;
+        game.resolver.OnPPChanged.Add(nullptr, [&changes] { ++changes; });
         game.resolver.CheckForPPUpdated(each.configured);
         game.resolver.CheckForPPUpdated(each.configured);
-        EXPECT_EQ(UIManager::DialogManager().Dialogs().size(), each.asks ? 1u : 0u) << each.configured;
+        EXPECT_EQ(changes, each.asks ? 1 : 0) << each.configured;
+        EXPECT_EQ(game.resolver.ShowPPUpdated() != nullptr, each.asks) << each.configured;
         if (!each.asks) continue;
         game.PressOk();
         EXPECT_EQ(App::SaveData().ppAcceptDate.Value(), "20260320");
         game.resolver.CheckForPPUpdated(each.configured);
-        EXPECT_FALSE(UIManager::DialogManager().DialogsShown());
+        EXPECT_FALSE(game.resolver.ShowPPUpdated());
         EXPECT_EQ(game.accepted, 2);
     }
 }
@@ -123,6 +128,16 @@ TEST(GDPRResolver, TellsTheBackendOfEachChangeOfMind) {
     game.FollowSecondLink();
     EXPECT_EQ(told(), "+-");
     EXPECT_FALSE(game.ads.IsPersonilizedAds());
+}
+
+TEST(GDPRResolver, AnAnswerIsKeptAlsoBeforeThereIsAPlayer) {
+    ConsentGame game;
+    AppSettings::Instance().backendUrl = "http://backend.test/";
+    Device::SetNetwork(NetworkReach::None);
+    game.resolver.ShowAdsConsentDialog();
+    game.PressOk();
+    EXPECT_EQ(VellCloudHelper::Cloud().consentLogs.size(), 1u);
+    EXPECT_FALSE(PlayerPrefsHelper::GetStringArray("cloud.ConsentLogs").empty());
 }
 
 // A first run without a network: the policy, then the game.

@@ -9,6 +9,7 @@
 #include "data/config/RewardedAdConfigData.h"
 
 using testing::IsEmpty;
+using testing::SizeIs;
 using testing::UnorderedElementsAre;
 
 namespace {
@@ -85,6 +86,15 @@ TEST(ABTesting, DrawsAGroupOnceAndTheBackendsWordCounts) {
     EXPECT_EQ(game.model->GetABGroup(2), drawn + 1);
     EXPECT_EQ(Tested::Saved(), "2," + std::to_string(drawn + 1)) << "test 4 has ended";
     EXPECT_THAT(game.sent, IsEmpty());
+}
+
+TEST(ABTesting, TwoConfigurationsInARowStoreAGroupOnce) {
+    Tested game;
+    std::vector<ABTestingModel::Success> answers;
+    game.model->getUserGroups = [&](const auto& success, const auto&) { answers.push_back(success); };
+    for (int i = 0; i < 2; ++i) game.Apply(R"({"id": 2, "groups": 3, ...})");
+    for (const auto& answer : answers) answer({});
+    EXPECT_THAT(game.sent, SizeIs(1));
 }
 
 TEST(ABTesting, OnlyAvailableTestsHaveGroups) {

@@ -150,6 +150,8 @@ TEST(ServerConfig, PromotedGamesKeepTheirPictures) {
     game.Apply(settings);
     EXPECT_THAT(game.TakeAsked(), UnorderedElementsAre("Marbles.png", "Marbles_phone_portrait.jpg", "Lanterns.png",
                                                        "Lanterns_phone_portrait.jpg"));
+    game.Apply(settings);
+    EXPECT_THAT(game.TakeAsked(), ElementsAre()) << "the missing ones are missing today";
     EXPECT_TRUE(game.config->promo.GetPromoImage("Marbles"));
     EXPECT_FALSE(game.config->promo.GetPromoImage("Lanterns"));
     EXPECT_EQ(game.config->promo.GetRandomGameName(), "Marbles");

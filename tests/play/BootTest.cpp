@@ -1,5 +1,6 @@
 // The start of the game, and what it does when the player comes back to it.
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <chrono>
@@ -10,12 +11,18 @@
 #include "boot/Main.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
+#include "data/LocalSaveData.h"
 #include "data/ServerConfigGameData.h"
 #include "data/config/CashedParseEventConfig.h"
 #include "engine/base/Device.h"
 #include "engine/base/Files.h"
 #include "engine/base/Folder.h"
 #include "robot/Robot.h"
+#include "screens/loader/LoaderScreens.h"
+#include "views/UIManager.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
 
 namespace {
 
@@ -55,6 +62,27 @@ TEST(Boot, NothingIsSentBeforeThePolicyIsAccepted) {
     Main::Current().OnAcceptPP();
     EXPECT_EQ(game.fetched, 1);
     EXPECT_EQ(game.synchronised, 1);
+}
+
+TEST(Boot, AChangedPolicyWaitsForTheEndOfALevel) {
+    StartedGame game;
+    App::SaveData().ppAcceptDate.SetValue("20240101");
+    auto dialogs = [&] { return game.robot.Do("state")["dialogs"].get<std::vector<std::string>>(); };
+    game.robot.Do("level 2");
+    game.robot.Do("config " LEVELS "/../tools/backend/config.json");
+    game.robot.Do("wait 2");
+    EXPECT_THAT(dialogs(), IsEmpty());
+    UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+    game.robot.Do("wait 8");
+    EXPECT_THAT(dialogs(), ElementsAre("NativeDialogPPU"));
+    UIManager::DialogManager().CloseAll();
+    UIManager::ChangeScreen<HomeLoaderScreen>();
+    game.robot.Do("wait 8");
+    EXPECT_THAT(dialogs(), ElementsAre("NativeDialogPPU")) << "until the player has accepted it";
+    game.robot.Do("click NativeDialogButton(Clone)");
+    game.robot.Do("wait 1");
+    EXPECT_THAT(dialogs(), IsEmpty());
+    EXPECT_EQ(App::SaveData().ppAcceptDate.Value(), "20260302");
 }
 
 TEST(Boot, WhoComesBackFromAPurchaseSeesNoAdvertisement) {

@@ -22,6 +22,7 @@
 #include "rules/boosters/BoostersController.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
+#include "screens/level/PausePanel.h"
 #include "screens/road/LocationsController.h"
 
 using testing::HasSubstr;
@@ -84,6 +85,14 @@ struct Player {
         std::ofstream(file) << WriteLevel(hearts, moves);
         Do("level " + file);
     }
+    // With the level's only move, and without buying others.
+    void Lose() {
+        Do("swap 2 1 2 0");
+        robot->Until([&] { return Dialog() == "PrefailDialog"; }, 9, "the offer");
+        Do("wait 0.5");
+        Do("key Escape");
+        robot->Until([&] { return State()["level"]["state"] == "Lose"; }, 9, "the loss");
+    }
 
     std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("larkhaven-screen-" + std::to_string(getpid()));
@@ -103,14 +112,17 @@ TEST(Road, LeadsFromHomeOverTheFirstLevelToTheMapAndOn) {
         player.Do("swap 2 1 2 0");
         player.Do("play");
         EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], level);
-        player.Do("wait 1");
-        player.Do("click LevelResultDialog/Panel/Play");
+        player.Do("wait 2");
+        player.Do("click CompleteLevelDialog/Panel/Next");
         player.Do("wait 2");
         EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
         EXPECT_THAT(player.ErrorOf("click Play/Face"), HasSubstr("covered")) << "the star comes first";
         player.Do("wait 3");
         EXPECT_EQ(player.Text("Play/Level/Text"), "Level " + std::to_string(level + 1));
         player.Do("click Play/Face");
+        if (level == 3) break;
+        player.Do("wait 0.5");
+        player.Do("click PreLevelDialog/Panel/Play");
     }
     player.Do("wait 3");
     EXPECT_EQ(player.State()["screen"], "MainMenuScreen") << "there are no more levels";
@@ -129,8 +141,8 @@ TEST(Road, WithoutLivesThePlayerHearsWhenTheNextOneComes) {
     }
     player.Do("click Play/Face");
     player.Do("wait 1");
-    EXPECT_EQ(player.Dialog(), "InfoDialog");
-    EXPECT_THAT(player.Text("InfoDialog/Panel/Text"), testing::ContainsRegex("in (30:00|29:5)"));
+    EXPECT_EQ(player.Dialog(), "MoreLivesDialog");
+    EXPECT_THAT(player.Text("MoreLivesDialog/Panel/Night/Timer"), testing::ContainsRegex("30:00|29:5"));
 }
 
 // Of whoever has written into the save.
@@ -153,17 +165,15 @@ TEST(Road, GoesOnWithAnyNumbersInTheSave) {
 TEST(Road, ALossIsFollowedByAnotherTry) {
     Player player;
     player.Begin(99, 1);
-    player.Do("swap 2 1 2 0");
-    player.robot->Until([&] { return player.State()["level"]["state"] == "Lose"; }, 9, "the end");
+    player.Lose();
     EXPECT_THAT(player.ErrorOf("click Slot1/Booster"), HasSubstr("covered"));
     player.Do("key Escape");
     EXPECT_EQ(player.Dialog(), "") << "the player sees first how it ended";
     player.Do("wait 1");
-    EXPECT_EQ(player.Dialog(), "LevelResultDialog");
-    int left = player.State()["level"]["goals"][0]["left"];
-    EXPECT_EQ(player.Text("Goal/Count"), std::to_string(left)) << "in the dialog";
+    EXPECT_EQ(player.Dialog(), "PreLevelDialog");
+    EXPECT_EQ(player.Text("PreLevelDialog/Panel/Ribbon/Text"), "Not this time");
     EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], nullptr);
-    player.Do("click LevelResultDialog/Panel/Play");
+    player.Do("click PreLevelDialog/Panel/Play");
     player.Do("wait 5");
     Json level = player.State()["level"];
     EXPECT_EQ(level["state"], "Play");
@@ -174,8 +184,7 @@ TEST(Road, ALevelThatIsBeingLeftShowsNoResult) {
     for (double moment : {0.0, 0.1, 0.2, 0.3}) {
         Player player;
         player.Begin(99, 1);
-        player.Do("swap 2 1 2 0");
-        player.robot->Until([&] { return player.State()["level"]["state"] == "Lose"; }, 10, "the loss");
+        player.Lose();
         player.Do("wait " + std::to_string(moment));
         App::Controllers().locations->Play(App::Models().map->GetLocationByNum(WorldType::main, 2));
         player.Do("wait 5");
@@ -193,8 +202,7 @@ TEST(Road, ALostLevelCostsALifeThatComesBack) {
     player.Do("wait 1");
     EXPECT_EQ(lives(), 5);
     player.Begin(99, 1);
-    player.Do("swap 2 1 2 0");
-    player.Do("settle");
+    player.Lose();
     player.Do("wait 2");
     EXPECT_EQ(lives(), 4);
     player.Do("quit");
@@ -277,7 +285,7 @@ TEST(LevelScreen, TheRestOfAWonLevelCanBeSkipped) {
     EXPECT_EQ(level["state"], "Win");
     EXPECT_EQ(level["moves"], 0);
     player.Do("wait 1");
-    EXPECT_EQ(player.Dialog(), "LevelResultDialog");
+    EXPECT_EQ(player.Dialog(), "CompleteLevelDialog");
 }
 
 TEST(LevelScreen, ComplimentsGoByThemselves) {
@@ -292,50 +300,92 @@ TEST(LevelScreen, ComplimentsGoByThemselves) {
     EXPECT_THAT(player.ErrorOf("tree Compliment"), HasSubstr("Nothing on screen"));
 }
 
-TEST(PausePanel, IsClosedByPlayingOnAndLeadsOut) {
+TEST(Road, ALossCanBeLeftForTheMap) {
+    Player player;
+    player.Begin(99, 1);
+    player.Lose();
+    player.Do("wait 2");
+    player.Do("touch 5 5");
+    player.Do("wait 1");
+    EXPECT_EQ(player.Dialog(), "PreLevelDialog") << "it isn't closed by chance";
+    player.Do("click PreLevelDialog/Panel/Close");
+    player.Do("wait 5");
+    EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
+}
+
+TEST(PauseDialog, StopsTheLevelAndLeadsOut) {
     Player player;
     player.Begin(99);
     player.Do("click Pause");
     player.Do("wait 0.5");
-    player.Do("swap 0 3 0 4");  // no match: it costs nothing
-    player.Do("wait 1");
-    EXPECT_THAT(player.ErrorOf("click PausePanel/Home"), HasSubstr("Nothing on screen"));
+    EXPECT_EQ(player.State()["level"]["state"], "Pause");
+    player.Do("click PauseDialog/Panel/Continue");
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Dialog(), "") << "nothing stays beside it either";
+    EXPECT_EQ(player.State()["level"]["state"], "Play");
     player.Do("click Pause");
     player.Do("wait 0.5");
-    player.Do("click PausePanel/Home");
+    player.Do("click PauseDialog/Panel/Leave");
     player.Do("wait 5");
     EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
+    EXPECT_EQ(App::Models().user->lives->Lives(), 5);
+}
+
+TEST(PauseDialog, AsksBeforeAStartedLevelIsLost) {
+    Player player;
     player.Begin(99);
     player.Do("swap 2 1 2 0");
     player.Do("settle");
     player.Do("click Pause");
     player.Do("wait 0.5");
-    player.Do("click PausePanel/Home");
+    player.Do("click PauseDialog/Panel/Leave");
     player.Do("wait 0.5");
     EXPECT_TRUE(player.Do("tree ConfirmDialog/Panel/Icons/Lives")["tree"][0]["on"]) << "a life is lent";
     player.Do("key Escape");
     player.Do("wait 0.5");
-    EXPECT_EQ(player.State()["level"]["spent"], 1) << "the player stays";
-    EXPECT_EQ(player.State()["level"]["state"], "Play");
-    player.Do("click Pause");
-    player.Do("wait 0.5");
-    player.Do("click PausePanel/Home");
+    EXPECT_EQ(player.Dialog(), "PauseDialog");
+    player.Do("click PauseDialog/Panel/Leave");
     player.Do("wait 0.5");
     player.Do("click ConfirmDialog/Panel/Buttons/No");
     player.Do("wait 5");
     EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
     EXPECT_EQ(player.Dialog(), "");
+    EXPECT_EQ(App::Models().user->lives->Lives(), 4);
 }
 
-TEST(PausePanel, CantGiveUpALevelWhoseGoalsAreMet) {
+TEST(PauseDialog, KeepsWhetherHintsAreWanted) {
     Player player;
-    player.Begin(3, 30);
-    player.Do("swap 2 1 2 0");
-    player.Do("click Pause");
-    player.robot->Until([&] { return player.State()["level"]["state"] == "CompletedMode"; }, 5, "the goal");
-    player.Do("wait 4");  // the announcement
-    EXPECT_THAT(player.ErrorOf("click PausePanel/Home"), HasSubstr("Nothing on screen"));
-    EXPECT_EQ(player.State()["level"]["state"], "CompletedMode");
+    for (bool isOff : {false, true}) {
+        player.Begin(99);
+        player.Do("click Pause");
+        player.Do("wait 0.5");
+        EXPECT_EQ(player.Do("tree PauseDialog/Panel/Hint/Off")["tree"][0]["on"], isOff);
+        if (isOff) break;
+        player.Do("click PauseDialog/Panel/Hint");
+        player.Do("quit");
+    }
+}
+
+TEST(ConfirmExitDialog, LosesTheLevelThatItHasStopped) {
+    for (const char* answer : {"Yes", "No"}) {
+        Player player;
+        player.Begin(99);
+        player.Do("dialog ConfirmExitDialog");
+        EXPECT_EQ(player.State()["level"]["state"], "Pause");
+        player.Do(std::string("click ConfirmExitDialog/Panel/Buttons/") + answer);
+        player.Do("wait 0.5");
+        EXPECT_EQ(player.State()["level"]["state"], answer[0] == 'Y' ? "Play" : "Lose");
+    }
+}
+
+TEST(PausePanel, IsClosedByTheNextMove) {
+    Player player;
+    player.Begin(99);
+    LocationScreenHost::Screen()->pausePanel->Show();
+    player.Do("wait 0.5");
+    player.Do("swap 0 3 0 4");  // no match: it costs nothing
+    player.Do("wait 1");
+    EXPECT_THAT(player.ErrorOf("tree PausePanel"), HasSubstr("Nothing on screen"));
 }
 
 TEST(InLevelBoosters, AreUsedThroughTheirButtonAndCanBePutBack) {

@@ -12,31 +12,13 @@
 #include "data/UserData.h"
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/base/Device.h"
-#include "robot/Robot.h"
+#include "play/MapPlayer.h"
 #include "screens/lives/LivesController.h"
 #include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"
 #include "views/UIManager.h"
 
 namespace {
-
-struct MapPlayer {
-    explicit MapPlayer(int doneLevels = 1) {
-        Do("set Data.MaxDoneLevel " + std::to_string(doneLevels));
-        Do("wait 1");
-        Do("click Play");
-        Do("wait 4");
-    }
-    Robot::Answer Do(const std::string& command) {
-        Robot::Answer answer = robot.Do(command);
-        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
-        return answer;
-    }
-    std::string Text(const std::string& name) { return Do("tree " + name)["tree"][0].value("text", ""); }
-    bool IsSeen(const std::string& name) { return robot.Do("tree " + name)["ok"]; }
-
-    Robot robot{{.assets = ASSETS, .blind = true}};
-};
 
 constexpr const char* kDiamonds = "CoinsPanelView(Clone)/Safe/Panel/Counter/Text";
 constexpr const char* kLives = "LivesPanelView(Clone)/Safe/Panel/Counter/Icon/Count";
@@ -67,7 +49,7 @@ TEST(Map, AVideoBringsDiamondsOnce) {
     player.Do("level 2");
     player.Do("click Pause");
     player.Do("wait 0.5");
-    player.Do("click PausePanel/Home");
+    player.Do("click PauseDialog/Panel/Leave");
     player.Do("wait 4");
     EXPECT_EQ(player.Text("Offers/Video/Pill/Text"), "+50");
     player.Do("click Offers/Video");
@@ -119,12 +101,12 @@ TEST(Map, SaysWhenTheNextLifeComesAfterTheLastIsLost) {
     player.Do("settle");
     player.Do("click Pause");
     player.Do("wait 0.5");
-    player.Do("click PausePanel/Home");
+    player.Do("click PauseDialog/Panel/Leave");
     player.Do("wait 1");
     player.Do("click ConfirmDialog/Panel/Buttons/No");
     player.Do("wait 8");
     EXPECT_EQ(lives.Lives(), 0);
-    EXPECT_TRUE(player.IsSeen("InfoDialog"));
+    EXPECT_TRUE(player.IsSeen("MoreLivesDialog"));
 }
 
 TEST(Map, EpisodesAheadAreLocked) {

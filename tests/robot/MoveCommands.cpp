@@ -18,6 +18,8 @@
 #include "rules/level/Location.h"
 #include "rules/match/MatchCore.h"
 #include "rules/turn/StepQueue.h"
+#include "screens/prefail/PrefailDialog.h"
+#include "views/UIManager.h"
 
 namespace {
 
@@ -74,8 +76,11 @@ void Tap(Robot& robot, const Location& level, Point cell) {
     robot.Frames(2);
 }
 
-// A level that has ended is still, too.
+bool IsOfferedMoves() { return dynamic_cast<PrefailDialog*>(UIManager::DialogManager().TopDialog()) != nullptr; }
+
+// A level that has ended or has no moves left is still, too.
 bool IsStill(const Location& level) {
+    if (level.State() == LocState::Pause && IsOfferedMoves()) return true;
     if (App::Location() != &level || level.State() == LocState::Win || level.State() == LocState::Lose) return true;
     if (level.queue->IsQueueBusy() || CollectorSockMatchFilter::IsAnyFlying()) return false;
     for (const Ref<Element>& piece : level.grid->GetAllElements())
@@ -158,7 +163,12 @@ Json PlayToTheEnd(Robot& robot, Words&) {
         vain = progress->turnsSpent.Value() > spent ? 0 : vain + 1;
         if (vain == kVainMoves) throw Error("The hinted move brings nothing" + DescribeHint(*level) + ".");
     }
-    robot.Until(ended, kLongestEnd, "the end of the level");
+    robot.Until([&] { return ended() || IsOfferedMoves(); }, kLongestEnd, "the end of the level");
+    if (!ended()) {
+        robot.Pass(0.5);
+        robot.Do("key Escape");
+        robot.Until(ended, kLongestEnd, "the end of the level");
+    }
     return {{"result", level->State() == LocState::Win ? "won" : "lost"},
             {"moves", progress->turnsSpent.Value()},
             {"score", score}};

@@ -7,6 +7,7 @@
 #include <map>
 #include <thread>
 
+#include "backend/VellCloudMain.h"
 #include "boot/Boot.h"
 #include "engine/app/Application.h"
 #include "engine/base/Device.h"
@@ -43,6 +44,17 @@ void AcceptPrivacyPolicy() {
     Store::SetText("Data.PPDate", "20991231");
     Store::SetInt("PRIVACY_wasCheckedForGDPRRegion", 1);
     Store::SetInt("Data.PRIVACY_isUserInsideGDPRRegion", 0);
+}
+
+// Who plays knows the game, too: `set AppConfig.TipsEnabled 1` is for new players.
+void SkipTutorials() {
+    if (!Store::Has("AppConfig.TipsEnabled")) Store::SetInt("AppConfig.TipsEnabled", 0);
+}
+
+// Else it would meet everybody who comes to the map. See the command "bonus".
+void TakeDailyBonus() {
+    VellCloudMain& cloud = VellCloudMain::Instance();
+    if (cloud.SmDaBoDate() == Date::Min()) cloud.smartDailyBonusDate = "12/31/2099 00:00:00";
 }
 
 }  // namespace
@@ -103,7 +115,9 @@ void Robot::NeedGame() {
         Clock::SetDate(Date(2026, 3, 2, 12, 0, 0, 0, DateKind::Utc));
         for (const auto& setting : settings_) setting();
         AcceptPrivacyPolicy();
+        SkipTutorials();
         Boot::Start();
+        TakeDailyBonus();
     });
     if (!started_) throw Error("The game doesn't start.");
     Frames(1);

@@ -15,7 +15,7 @@ public:
     virtual void Initialize() = 0;  // back to the first step
     virtual bool IsTipEnded() const = 0;
     // Shows the step for so many moves made; none when there is none.
-    virtual std::shared_ptr<ICommand> GetElemtalTip(int /*movesSpent*/) { return nullptr; }
+    virtual std::shared_ptr<ICommand> NextStep(int /*movesSpent*/) { return nullptr; }
     virtual bool DisabledHints() const { return false; }         // during the step given last
     virtual std::optional<std::vector<int>> Colors() const = 0;  // of the first pieces that fall in
 };

@@ -114,8 +114,9 @@ void ABTestingModel::UpdateFeaturesGroupsData(const ABFeatureTestingConfig& conf
     if (TestedPlayer().empty()) return;  // asked again when there is a player
     Ref<ABTestingModel> self = this;
     getUserGroups(
-        [self, player = TestedPlayer()](const Groups& groups) {
-            if (self && player == TestedPlayer()) self->OnParseGroupsReceived(groups);
+        [self, player = TestedPlayer(), request = ++requests_](const Groups& groups) {
+            // An earlier answer doesn't know what a later one has brought, and would have it stored twice.
+            if (self && request == self->requests_ && player == TestedPlayer()) self->OnParseGroupsReceived(groups);
         },
         [](const std::string& error) { Log::Info("OnParseGroupsFailed: {}", error); });
 }

@@ -47,5 +47,6 @@ private:
     bool localDataWasFetched_ = false;
     Groups groupsForAll_;
     ABFeatureTestingConfig featureConfig_;
+    int requests_ = 0;
     std::mt19937 random_;  // its own: the level's must not be disturbed
 };

@@ -31,8 +31,10 @@ bool CachedImages::NeedsUpdate(const std::string& file, double refreshRateInDays
 
 void CachedImages::GetImage(const std::string& file, OnPicture answer) {
     Pixels::PrepareDecoding();
-    Background::Run([content = Files::Read(file).value_or(""), answer = std::move(answer)]() -> Background::Rest {
-        return [pixels = Pixels::Decode(content), answer] { answer(pixels ? Picture::FromPixels(*pixels) : nullptr); };
+    Background::Run([file, answer = std::move(answer)]() -> Background::Rest {
+        std::string ignored;
+        auto pixels = Pixels::Decode(Files::Read(file, &ignored).value_or(""));
+        return [pixels = std::move(pixels), answer] { answer(pixels ? Picture::FromPixels(*pixels) : nullptr); };
     });
 }
 

@@ -11,6 +11,7 @@
 #include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/scene/Clock.h"
 
 namespace {
 
@@ -48,9 +49,17 @@ void PromotedGames::Prepare(const std::string& gameName, PicturePtr PromotedGame
         if (game != self->games.end()) (*game).*picture = arrived;
     };
     if (!(*std::ranges::find(games, gameName, &PromotedGame::name).*picture)) CachedImages::GetImage(file, show);
-    if (url.empty()) return;
-    std::string name = isLarge ? InterstitialOnServer(gameName) : gameName + ".png";
-    CachedImages::DownloadImageAndSave(url + name, file, kRefreshInDays, show);
+    std::string address = url + (isLarge ? InterstitialOnServer(gameName) : gameName + ".png");
+    if (url.empty() || !CachedImages::NeedsUpdate(file, kRefreshInDays) || IsAskedToday(address)) return;
+    CachedImages::DownloadImageAndSave(address, file, kRefreshInDays, show);
+}
+
+// It may still be on its way, or the server hasn't got it; each new configuration would ask again.
+bool PromotedGames::IsAskedToday(const std::string& url) {
+    const Date* asked = asked_.Find(url);
+    if (asked && (Clock::UtcNow() - *asked).TotalDays() < 1) return true;
+    asked_[url] = Clock::UtcNow();
+    return false;
 }
 
 // Only one that can be reached.

@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Date.h"
+#include "engine/base/OrderedMap.h"
 #include "engine/draw/Picture.h"
 #include "engine/scene/Ref.h"
 
@@ -29,4 +31,7 @@ public:
 
 private:
     void Prepare(const std::string& gameName, PicturePtr PromotedGame::* picture, const std::string& url);
+    bool IsAskedToday(const std::string& url);
+
+    OrderedMap<std::string, Date> asked_;  // pictures, by their address
 };

@@ -28,10 +28,11 @@ void ServerConfigDataSaver::Save() const {
     PlayerPrefsHelper::SetStringArray(kPromoGameIds, promoGameIds);
 }
 
+// The file first: whatever ends the game in between, it isn't taken for a newer one.
 void ServerConfigDataSaver::ForgetLevels() {
+    Files::Delete(CachedFile("levels.xml"));
     levelsVersion = AppConfig::EmbededLevelsVersion;
     Store::SetInt(kLevelsVersion, levelsVersion);
-    Files::Delete(CachedFile("levels.xml"));
 }
 
 std::string ServerConfigDataSaver::CachesDir() { return Files::DataFolder() + "/Library/Caches/"; }

@@ -48,7 +48,7 @@ void OnPictureCame(const HttpResponse& response) {
 void LoadNextPicture() {
     if (wantedPictures.empty()) return;
     Log::Info("GraphApi load image url => {}", wantedPictures.front().url);
-    Http::Send({.url = wantedPictures.front().url}, &OnPictureCame);
+    Http::Send({.url = wantedPictures.front().url, .timeout = 0}, &OnPictureCame);
 }
 
 }  // namespace

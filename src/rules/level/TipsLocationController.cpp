@@ -25,7 +25,7 @@ void TipsLocationController::OnCycleStart(bool success) {
 void TipsLocationController::OnCycleEnd() {
     TipModel* tips = Loc().model->tipsModel.get();
     if (!tips) return;
-    auto tip = TipApplies() ? tips->levelTip->GetElemtalTip(Loc().model->progress->turnsSpent.Value()) : nullptr;
+    auto tip = TipApplies() ? tips->levelTip->NextStep(Loc().model->progress->turnsSpent.Value()) : nullptr;
     if (!tip) {
         LevelScreen::Current().SetPauseAvaliable(true);
         tips->isShowed = true;

@@ -13,7 +13,6 @@
 #include "foundation/pools/DelayedCalls.h"
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/road/LocationsController.h"
-#include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/DownloadDialogs.h"
 #include "views/dialogs/GameBlockerDialog.h"
@@ -31,9 +30,6 @@ bool IsOnline() { return Device::NetworkReachable() != NetworkReach::None; }
 void EpisodeBundles::Init() {
     isChecking_ = true;
     BundlesDataScriptableObject::Instance().InitEvent.Add(this, [this] { isChecking_ = false; });
-    App::Controllers().homeScreenDialogsQueue->OnStart.Add(this, [this] {
-        App::Controllers().homeScreenDialogsQueue->AddDue([this] { return ShowDownloadingAllDataDialog(); });
-    });
     App::Controllers().locations->OnLocationPlayStarted.Add(this, [this](const auto&) { LoadAssetBundles(); });
 }
 

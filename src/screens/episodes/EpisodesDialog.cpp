@@ -49,7 +49,7 @@ Routine EpisodesDialog::ShowCards() {
     co_yield NextFrame{};
     CenterOnActiveEpisode(App::EpisodesManager()->CurrentEpisodeId());
     co_yield NextFrame{};
-    AnimateEpisodes(true);
+    if (!IsClosing()) AnimateEpisodes(true);
 }
 
 void EpisodesDialog::CenterOnActiveEpisode(int id) const {
@@ -74,6 +74,7 @@ void EpisodesDialog::AnimateEpisodes(bool show) const {
     size_t first = FirstVisible();
     for (size_t i = 0; i < items_.size(); ++i) {
         const EpisodeViewItem& item = *items_[i];
+        Tween::Kill(item.Place().Object());
         Tween::Scale(item.Place(), show ? item.Scale() : Vec3(0, 0, 0), kEpisodeSeconds)
             .SetEase(show ? Ease::OutBack : Ease::InBack)
             .SetDelay(i > first ? static_cast<float>(i - first) * kBetweenEpisodes : 0);

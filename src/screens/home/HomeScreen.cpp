@@ -9,11 +9,13 @@
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
+#include "data/ServerConfigGameData.h"
 #include "data/UserData.h"
 #include "data/bundles/BundlesDataScriptableObject.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "screens/episodes/EpisodesManager.h"
+#include "screens/home/StoryScreen.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/road/LocationsController.h"
 #include "views/DialogsQueue.h"
@@ -24,16 +26,20 @@
 COMPONENT(HomeScreen, BaseView)
     .Needs("playButton", &HomeScreen::playButton)
     .Needs("settingsButton", &HomeScreen::settingsButton)
+    .Needs("storyButton", &HomeScreen::storyButton)
     .Needs("buttonsContainer", &HomeScreen::buttonsContainer);
 
 void HomeScreen::OnWake() {
     UpdateForPaidUser(UserData::IsPaidUser());
     AddController(*playButton, &OnPlayClick);
     AddController(std::make_shared<NavDialog<SettingsDialog>>(*settingsButton));
+    AddController(*storyButton, [] { UIManager::ChangeScreen<StoryScreen>(); });
 }
 
 void HomeScreen::OnEnable() {
     whileOn_ += App::Models().user->UserIsPaidChanged.Add(this, [this](bool paid) { UpdateForPaidUser(paid); });
+    // It may tell of a newer game.
+    whileOn_ += App::Models().remoteConfig->OnUpdate.Add(this, [this] { ShowDueDialogs(); });
     EpisodeBundles& bundles = *App::EpisodesManager()->bundles;
     whileOn_ += bundles.AllBundlesLoadingStartedEvent.Add([this] { buttonsContainer->SetActive(false); });
     whileOn_ += bundles.AllBundlesLoadingCompletedEvent.Add([this] { buttonsContainer->SetActive(true); });
@@ -51,7 +57,12 @@ void HomeScreen::OnShowEnd() {
 Routine HomeScreen::Welcome() {
     co_yield ConsentRoad::Run();
     if (App::SaveData().IsUpdatedVersion()) App::EpisodesManager()->bundles->DownloadAllBundlesAfterUpdatedGame();
-    App::Controllers().homeScreenDialogsQueue->ShowDialogs();
+    isWelcomed_ = true;
+    ShowDueDialogs();
+}
+
+void HomeScreen::ShowDueDialogs() const {
+    if (isWelcomed_) App::Controllers().homeScreenDialogsQueue->ShowDialogs();
 }
 
 void HomeScreen::OnBackButton() { SettingsDialog::AskToLeave(); }

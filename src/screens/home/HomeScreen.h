@@ -7,6 +7,7 @@ class HomeScreen : public BaseScreen {
 public:
     Ref<Button> playButton;
     Ref<Button> settingsButton;
+    Ref<Button> storyButton;            // nobody shows it yet
     Ref<SceneObject> buttonsContainer;  // stands above the banner
 
 protected:
@@ -19,8 +20,10 @@ protected:
 private:
     void UpdateForPaidUser(bool paid);
     Routine Welcome();  // with whatever the player has to be asked
+    void ShowDueDialogs() const;
     static void OnPlayClick();
     static void GoToMap();  // or tells what has to be fetched before
 
+    bool isWelcomed_ = false;
     Subscriptions whileOn_;
 };

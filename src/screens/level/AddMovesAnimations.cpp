@@ -9,6 +9,7 @@
 #include "engine/ui/Canvas.h"
 #include "foundation/animation/AnimationUtils.h"
 #include "foundation/animation/MoveByBezier.h"
+#include "views/UIManager.h"
 
 COMPONENT(AddMovesAnimations, Component)
     .Needs("canvasAddMoves", &AddMovesAnimations::canvasAddMoves)
@@ -34,6 +35,8 @@ void AddMovesAnimations::ShowAnimations(Vec2 startPosition, std::function<void()
     onAnimationComplete_ = std::move(onAnimationComplete);
     centerPosition_ = Vec2(centerTransform->transform.Position());
     targetPosition_ = Vec2(targetTransform->transform.Position());
+    if (const BaseDialog* dialog = UIManager::DialogManager().TopDialog())
+        canvasAddMoves->SetOrder(dialog->Canvas()->Order() + 1);
     Tween::Kill(Object());
     Object().SetActive(true);
     images->SetActive(true);

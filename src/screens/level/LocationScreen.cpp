@@ -27,6 +27,8 @@
 #include "screens/level/LocationLeftPanel.h"
 #include "screens/level/LocationPanelsAnimator.h"
 #include "screens/level/PausePanel.h"
+#include "screens/pause/PauseDialog.h"
+#include "views/UIManager.h"
 #include "views/binding/ActiveText.h"
 #include "views/binding/ViewExtentions.h"
 
@@ -153,12 +155,12 @@ bool LocationScreen::CanOpenPause() const {
 }
 
 void LocationScreen::OnClickPause() {
-    if (CanOpenPause() && isPauseAvailable_ && currentLocation_->CanPause()) pausePanel->Toggle();
+    if (CanOpenPause() && isPauseAvailable_ && currentLocation_->CanPause()) UIManager::OpenDialog<PauseDialog>();
 }
 
 void LocationScreen::OnBackButton() {
     if (CanOpenPause() && App::SaveData().maxDoneLevel.Value() > 0)
-        pausePanel->Toggle();
+        UIManager::OpenDialog<PauseDialog>();
     else if (currentLocation_->State() == LocState::CompletedMode)
         LevelScreen::Current().OnOverlayClick();
 }

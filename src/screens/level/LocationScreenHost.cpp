@@ -26,6 +26,7 @@
 #include "screens/level/LocationPanelsAnimator.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/PausePanel.h"
+#include "screens/pause/PauseDialog.h"
 #include "views/UIManager.h"
 #include "views/text/TMPTextAnimation.h"
 
@@ -79,6 +80,7 @@ void LocationScreenHost::HidePanels() {
 
 void LocationScreenHost::ClosePause() {
     if (LocationScreen* screen = Screen()) screen->pausePanel->Hide();
+    UIManager::CloseDialog<PauseDialog>();
 }
 
 void LocationScreenHost::AnnounceShuffle(std::function<void()> seen) {

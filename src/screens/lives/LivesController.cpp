@@ -13,16 +13,14 @@
 #include "data/AppData.h"
 #include "data/LivesData.h"
 #include "data/UserData.h"
-#include "engine/base/Date.h"
-#include "foundation/localisation/Language.h"
-#include "foundation/localisation/TextTranslator.h"
 #include "foundation/pools/CoroutinerSingleton.h"
-#include "foundation/utils/TextUtils.h"
+#include "screens/lives/MoreLivesDialog.h"
 #include "screens/panels/LivesPanelView.h"
+#include "shop/items/ItemHelper.h"
 #include "shop/items/RewardsManager.h"
+#include "shop/store/StoreController.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
-#include "views/dialogs/InfoDialog.h"
 
 APP_PART(LivesController);
 
@@ -49,8 +47,13 @@ Routine LivesController::KeepCounting() {
 }
 
 bool LivesController::Refill() {
+    if (isRefillPaid_) return true;
     SyncedDiamonds& wallet = *Models().user->coins;
-    if (wallet.ViewValue() < AppConfig::RestoreLivesPrice) return false;
+    if (wallet.ViewValue() < AppConfig::RestoreLivesPrice) {
+        Controllers().store->OpenStoreDialog(StatisticLogLocations::DIALOG_LIVES);
+        return false;
+    }
+    isRefillPaid_ = true;
     wallet.UseDiamonds(AppConfig::RestoreLivesPrice, [self = Ref<LivesController>(this)](auto result) {
         if (self) self->OnRefillPaid(result);
     });
@@ -58,6 +61,7 @@ bool LivesController::Refill() {
 }
 
 void LivesController::OnRefillPaid(UseDiamondsCallbackResult result) {
+    isRefillPaid_ = false;
     if (result != UseDiamondsCallbackResult::Success && result != UseDiamondsCallbackResult::NoInternet) {
         OnRefillFail(result);
         return;
@@ -65,6 +69,7 @@ void LivesController::OnRefillPaid(UseDiamondsCallbackResult result) {
     auto award = std::make_shared<Award>();
     award->type = ItemType::Lives;
     award->count = kBoughtLives;
+    award->localizedCount = ItemHelper::FormatItemCount(award->type, award->count, "+");
     App::RewardManager()->ClaimAward(award, true);
     GameEconomy::LogSpent(ItemType::Diamonds, AppConfig::RestoreLivesPrice, static_cast<int>(ItemType::Lives),
                           Lives().MaxLives(), StatisticLogLocations::DIALOG_LIVES);
@@ -86,18 +91,28 @@ void LivesController::LevelCompleted(bool win) {
     lives.ResetUsedLives();
     lives.UpdateLivesState();
     if (!win && IsEmpty())  // until the player is back on the map, one may have come back
-        Controllers().mainMenuDialogsQueue->Add<InfoDialog>([] { return IsEmpty() ? OpenLivesDialog() : nullptr; });
+        Controllers().mainMenuDialogsQueue->Add<MoreLivesBaseDialog>(
+            [] { return IsEmpty() ? OpenLivesDialog() : nullptr; });
 }
 
 void LivesController::ShowUsedLiveAnimation(int fromValue) {
     if (auto* panel = UIManager::GetPermanentView<LivesPanelView>()) panel->AnimateUseLives(fromValue);
 }
 
-InfoDialog* LivesController::OpenLivesDialog() {
-    auto untilNext = TimeSpan::FromSeconds(Lives().RestoreTime());
-    auto* dialog = UIManager::OpenDialog<InfoDialog>();
-    dialog->Initialize("TXT_NoLives");
-    dialog->textTranslatorMessage->ApplyTranslations(
-        {TextUtils::ToTime(untilNext, Language::Translate("icon_date"), 1)});
+MoreLivesBaseDialog* LivesController::OpenLivesDialog() {
+    MoreLivesBaseDialog* dialog = nullptr;
+    switch (Lives().State()) {
+        case LivesState::EMPTY:
+        case LivesState::ENABLE:
+            dialog = UIManager::OpenDialog<MoreLivesDialog>();
+            break;
+        case LivesState::FULL:
+            dialog = UIManager::OpenDialog<MoreLivesFullDialog>();
+            break;
+        case LivesState::UNLIMITED:
+            dialog = UIManager::OpenDialog<MoreLivesUnlimitedDialog>();
+            break;
+    }
+    if (dialog) dialog->Initialize(Models().user->lives);
     return dialog;
 }

@@ -5,8 +5,8 @@
 #include "engine/scene/Routine.h"
 #include "foundation/types/BaseController.h"
 
-class InfoDialog;
 class LivesData;
+class MoreLivesBaseDialog;
 
 // Keeps the player's lives going, settles them when a level ends, and sells a refill for diamonds.
 class LivesController : public BaseController {
@@ -16,10 +16,10 @@ public:
 
     void Initialize();  // from now on lives come back with time
 
-    bool Refill();  // false when the player can't pay it
+    bool Refill();  // false when the player can't pay it, and is in the shop now
     void LevelCompleted(bool win);
     static void ShowUsedLiveAnimation(int fromValue);  // a life of so many is lost
-    static InfoDialog* OpenLivesDialog();              // tells the player that none is left
+    static MoreLivesBaseDialog* OpenLivesDialog();     // how many there are, and how to get more
 
 private:
     static LivesData& Lives();
@@ -28,4 +28,5 @@ private:
     void OnRefillPaid(UseDiamondsCallbackResult result);
 
     bool initialized_ = false;
+    bool isRefillPaid_ = false;  // the wallet hasn't answered yet
 };

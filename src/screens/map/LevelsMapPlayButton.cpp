@@ -10,22 +10,18 @@ COMPONENT(LevelsMapPlayButton, Component)
     .Needs("levelNum", &LevelsMapPlayButton::levelNum)
     .Needs("hardLevel", &LevelsMapPlayButton::hardLevel);
 
-namespace {
-
-constexpr float kSwell = 1.08f;
-constexpr float kHitSeconds = 0.08f;
-
-}  // namespace
-
 void LevelsMapPlayButton::Refresh(bool hard, int level) const {
     levelNum->ApplyTranslations({level});
     hardLevel->SetActive(hard);
 }
 
-void LevelsMapPlayButton::Hit() const {
+void LevelsMapPlayButton::Hit() const { Pulse(1.08f, 0.08f); }
+void LevelsMapPlayButton::StarTaken() const { Pulse(0.92f, 0.1f); }
+
+void LevelsMapPlayButton::Pulse(float scale, float seconds) const {
     Tween::Kill(*this);
-    Sequence hit = Sequence::Create();
-    hit.SetOwner(*this);
-    hit.Append(Tween::Scale(Place(), kSwell, kHitSeconds));
-    hit.Append(Tween::Scale(Place(), 1, kHitSeconds));
+    Sequence pulse = Sequence::Create();
+    pulse.SetOwner(*this);
+    pulse.Append(Tween::Scale(button->Place(), scale, seconds));
+    pulse.Append(Tween::Scale(button->Place(), 1, seconds));
 }

@@ -14,5 +14,9 @@ public:
     Ref<SceneObject> hardLevel;  // over the usual look
 
     void Refresh(bool hard, int level) const;
-    void Hit() const;  // a reward has landed on it
+    void Hit() const;        // a reward has landed on it
+    void StarTaken() const;  // the star of the won level leaves it
+
+private:
+    void Pulse(float scale, float seconds) const;
 };

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "ads/AdsController.h"
+#include "ads/RewardedVideo.h"
 #include "analytics/GameEconomy.h"
 #include "analytics/LoggingDialogsController.h"
 #include "analytics/StatisticController.h"
@@ -24,8 +24,8 @@
 #include "data/UserData.h"
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/animation/ClipPlayer.h"
-#include "engine/base/Device.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
 #include "engine/tween/Sequence.h"
@@ -41,19 +41,23 @@
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
+#include "screens/lives/MoreLivesBaseDialog.h"
+#include "screens/lives/LivesController.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/map/EpisodeScenery.h"
 #include "screens/map/EventsContainer.h"
 #include "screens/map/LevelsMapPlayButton.h"
 #include "screens/map/SpecialOffersContainer.h"
+#include "screens/pause/AllLevelsDoneDialog.h"
+#include "screens/prelevel/PreLevelDialog.h"
 #include "screens/road/LocationsController.h"
+#include "screens/tips/FirstLevelTip.h"
+#include "screens/tips/UITipsDialog.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/binding/ViewExtentions.h"
 #include "views/dialogs/DownloadDialogs.h"
-#include "views/dialogs/InfoDialog.h"
-#include "views/dialogs/OkDialog.h"
 #include "views/dialogs/SettingsDialog.h"
 
 COMPONENT(MainMenuScreen, BaseView)
@@ -78,6 +82,7 @@ COMPONENT(MainMenuScreen, BaseView)
 
 namespace {
 
+constexpr float kPatience = 3;  // with a picture that has to be fetched
 constexpr float kBeforeStar = 1;
 constexpr float kStarTaken = 0.2f;
 constexpr float kBeforeChest = 1;
@@ -92,6 +97,16 @@ std::shared_ptr<LocationData> NextLevel() {
     return App::Models().map->GetLocationByNum(WorldType::main, App::SaveData().NextLevel());
 }
 
+PreLevelDialog* OpenPreLevelDialog(const std::shared_ptr<LocationData>& level) {
+    level->isFail = false;
+    auto* dialog = UIManager::OpenDialog<PreLevelDialog>();
+    dialog->Initialize(level);
+    return dialog;
+}
+
+// It points at the play button.
+bool IsTutorialOnTop() { return dynamic_cast<UITipsDialog*>(UIManager::DialogManager().TopDialog()); }
+
 }  // namespace
 
 bool MainMenuScreen::IsAllLevelsDone() { return MaxDoneLevel() >= AppConfig::LevelCount; }
@@ -102,7 +117,8 @@ int MainMenuScreen::LastUnlockedLevel() {
 }
 
 void MainMenuScreen::PlayNextLevel() {
-    if (UIManager::DialogManager().DialogsShown()) return;
+    App::Controllers().mainMenuDialogsQueue->Remove<PreLevelDialog>();
+    if (UIManager::DialogManager().DialogsShown() && !IsTutorialOnTop()) return;
     auto bundles = App::EpisodesManager()->bundles;
     if (bundles->IsGameplayBlocked() || bundles->IsDownloadStarted()) {
         if (!bundles->IsDownloadStarted()) bundles->LoadAssetBundles();
@@ -110,14 +126,38 @@ void MainMenuScreen::PlayNextLevel() {
         App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::CleanUp_showing, "LEVEL_MAP");
         return;
     }
-    auto level = IsAllLevelsDone() ? nullptr : NextLevel();
+    if (App::Models().user->lives->State() == LivesState::EMPTY) {
+        App::Controllers().lives->OpenLivesDialog();
+        return;
+    }
+    if (IsAllLevelsDone()) {
+        UIManager::OpenDialog<AllLevelsDoneDialog>();
+        return;
+    }
+    auto level = NextLevel();
     if (!level) return;
-    level->isFail = false;
     App::Controllers().initialStepController->OnLevelMapPlayClick(level->Number());
-    App::Controllers().locations->Play(level);
+    OpenPreLevelDialog(level);
+}
+
+PreLevelDialog* MainMenuScreen::ShowNextLevelDialog() {
+    if (IsAllLevelsDone()) {
+        UIManager::OpenDialog<AllLevelsDoneDialog>();
+        return nullptr;
+    }
+    auto level = NextLevel();
+    return level ? OpenPreLevelDialog(level) : nullptr;
+}
+
+void MainMenuScreen::AddNextLevelDialogToQueue(bool immidiateShow) {
+    if (immidiateShow)
+        ShowNextLevelDialog();
+    else
+        App::Controllers().mainMenuDialogsQueue->Add<PreLevelDialog>(&ShowNextLevelDialog);
 }
 
 void MainMenuScreen::OnWake() {
+    MoreLivesBaseDialog::videoViewedOnScreen = false;
     SetBusyForChildDialogsChange(true);
     AddController(*playButton->button, &PlayNextLevel);
     AddController(*settingsButton, [] { UIManager::OpenDialog<SettingsDialog>(); });
@@ -133,6 +173,8 @@ void MainMenuScreen::OnWake() {
 void MainMenuScreen::OnEnable() {
     Input::SetMultiTouch(false);
     whileOn_ += App::Models().user->UserIsPaidChanged.Add(this, [this](bool paid) { UpdateForPaidUser(paid); });
+    whileOn_ +=
+        VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [] { UIManager::ChangeScreen<HomeLoaderScreen>(); });
 }
 
 void MainMenuScreen::OnDisable() {
@@ -183,7 +225,9 @@ void MainMenuScreen::SetBusyForChildDialogsChange(bool busy) {
 void MainMenuScreen::OnShowBegin() {
     BaseScreen::OnShowBegin();
     auto& dialogs = UIManager::DialogManager();
-    whileShown_ += dialogs.DialogChanged.Add(this, [this](const std::string&) { HideBars(); });
+    whileShown_ += dialogs.DialogChanged.Add(this, [this](const std::string&) {
+        if (!IsTutorialOnTop()) HideBars();
+    });
     whileShown_ += dialogs.DialogClosed.Add(this, [this](const std::string&) {
         if (UIManager::DialogManager().DialogsShown()) return;
         ShowBars();
@@ -192,19 +236,18 @@ void MainMenuScreen::OnShowBegin() {
     auto leave = [this] { whileShown_.End(); };
     whileShown_ += App::Controllers().locations->OnLocationPlayStarted.Add(this, [leave](const auto&) { leave(); });
     whileShown_ += App::Controllers().clearProgress->OnClearedProgressData.Add(this, leave);
-    whileShown_ +=
-        VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [] { UIManager::ChangeScreen<HomeLoaderScreen>(); });
     whileShown_ += App::SaveData().maxDoneLevel.OnUpdate.Add(this, [this] { RefreshPlayButton(); });
     if (!dialogs.DialogsShown()) return ShowBars();
     top_.isShown = bottom_.isShown = true;
     HideBars();
 }
 
-// It ends when the place can be seen, which the loader waits for.
+// It ends when the place can be seen, which the loader waits for; one that is long in coming shows when it is there.
 void MainMenuScreen::OnShowEnd() { Start(ShowArrival()); }
 
 Routine MainMenuScreen::ShowArrival() {
-    if (!backgroundLoaded_) co_yield Until{[this] { return backgroundLoaded_; }};
+    double longest = Clock::RealTime() + kPatience;
+    co_yield Until{[this, longest] { return backgroundLoaded_ || Clock::RealTime() >= longest; }};
     BaseScreen::OnShowEnd();
     if (App::Models().map->animateOpening) {
         co_yield RealSeconds{kBeforeStar};
@@ -223,12 +266,13 @@ Routine MainMenuScreen::ShowArrival() {
 
 Routine MainMenuScreen::AnimateStar() {
     SetBusyForChildDialogsChange(true);
+    playButton->StarTaken();
     co_yield RealSeconds{kStarTaken};
     App::Models().map->animateOpening = false;
     RefreshPlayButton();
     Vec3 above(0, star->yOffset * star->Place().Scale().x, 0);
-    co_yield star->AnimateCalm(playButton->Place().Position() + above,
-                               UIManager::GetPermanentView<LevelMapStarsChestView>()->starPos->transform.Position());
+    if (const auto* chest = UIManager::GetPermanentView<LevelMapStarsChestView>())
+        co_yield star->AnimateCalm(playButton->Place().Position() + above, chest->starPos->transform.Position());
     App::StarChestsManager()->StarCollectShowed();
     ShakeBackground();
 }
@@ -239,7 +283,9 @@ void MainMenuScreen::ShowRewardDialog() {
 }
 
 void MainMenuScreen::ShowMiddleStarChestGift() {
-    EventGiftDialogData gift{.giftStartTransform = UIManager::GetPermanentView<LevelMapStarsChestView>()->middleGift};
+    EventGiftDialogData gift;
+    if (const auto* chest = UIManager::GetPermanentView<LevelMapStarsChestView>())
+        gift.giftStartTransform = chest->middleGift;
     for (const Award& award : App::StarChestsManager()->CurrentStarChestData()->middleGiftAwards)
         gift.awards.push_back(std::make_shared<Award>(award));
     UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll)->Initialize(std::move(gift));
@@ -257,7 +303,7 @@ bool MainMenuScreen::CanShowDialogs() const {
 }
 
 void MainMenuScreen::ShowQueuedDialog() {
-    if (!CanShowDialogs()) return;
+    if (!CanShowDialogs() || FirstLevelTip::ShowOnMap()) return;
     DelayedCalls::CancelAction(showDialogCall_);
     showDialogCall_ = DelayedCalls::AddDelayedAction(
         [this] {
@@ -281,37 +327,22 @@ bool MainMenuScreen::TryCreateRewardParticles() {
 }
 
 void MainMenuScreen::OnRewardedAdClicked() {
-    auto log = [](const char* name) {
-        App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_map_icon, name);
-    };
-    auto unavailable = [log] {
-        bool hasNetwork = Device::NetworkReachable() != NetworkReach::None;
-        if (hasNetwork)
-            UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch");
-        else
-            UIManager::OpenDialog<NoInternetDialog>();
-        log(hasNetwork ? "no_ads" : "no_internet");
-    };
-    AdsController& ads = *App::Controllers().ads;
-    if (!ads.IsRewardedAdAvailable(RewardedAd::LevelMap)) return unavailable();
-    ads.ShowRewardedAd(
+    int reward = RewardedVideo::Reward(RewardedAd::LevelMap);
+    RewardedVideo::Show(
         RewardedAd::LevelMap,
-        [self = Ref<MainMenuScreen>(this), log](RewardType, int amount) {
-            if (self) self->OnVideoRewarded(amount);
-            log("yes_reward");
+        [offers = specialOffersContainer, reward](int amount) {
+            if (offers) offers->RewardedVideoWatched();
+            OnVideoRewarded(reward, amount);
         },
-        [log] {
-            UIManager::OpenDialog<InfoDialog>()->Initialize("not_got_booster_desc");
-            log("no_reward");
-        },
-        unavailable);
+        [](const std::string& outcome) {
+            App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_map_icon, outcome);
+        });
 }
 
-void MainMenuScreen::OnVideoRewarded(int amount) {
-    specialOffersContainer->RewardedVideoWatched();
+void MainMenuScreen::OnVideoRewarded(int reward, int amount) {
     auto gift = std::make_shared<ItemTransaction>();
     gift->itemType = ItemType::Diamonds;
-    gift->count.SetValue(AppConfig::RewardedAdConfigData().Get(RewardedAd::LevelMap)->reward);
+    gift->count.SetValue(reward);
     gift->logGot = false;
     UIManager::OpenDialog<BatchDialog>()->Initialize(gift);
     GameEconomy::LogSpent(ItemType::Ads, 1, static_cast<int>(ItemType::Diamonds), amount,

@@ -11,6 +11,7 @@ class ClipPlayer;
 class EpisodeScenery;
 class EventsContainer;
 class LevelsMapPlayButton;
+class PreLevelDialog;
 class SpecialOffersContainer;
 class Template;
 
@@ -40,6 +41,9 @@ public:
     static bool IsAllLevelsDone();
     static int LastUnlockedLevel();  // the one that was just reached counts when its star has landed
     static void PlayNextLevel();     // as the play button does
+    // Its dialog. None when there are no more levels, which the player is told.
+    static PreLevelDialog* ShowNextLevelDialog();
+    static void AddNextLevelDialogToQueue(bool immidiateShow);  // it comes after what has its place there
 
     void ShowQueuedDialog();  // whoever has held them back is done
     void LockDialogs(bool locked) { isDialogsLocked_ = locked; }
@@ -74,7 +78,7 @@ private:
     Routine ShowArrival();
     Routine AnimateStar();
     void OnRewardedAdClicked();
-    void OnVideoRewarded(int amount);
+    static void OnVideoRewarded(int reward, int amount);  // what was promised, and what the video says
     static void ShowRewardDialog();
     static void ShowMiddleStarChestGift();
     bool TryCreateRewardParticles();

@@ -8,12 +8,14 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Date.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/pools/DelayedCalls.h"
 #include "foundation/sound/TableSounds.h"
 #include "foundation/utils/TextUtils.h"
+#include "screens/lives/LivesController.h"
 #include "shop/items/RewardsManager.h"
 #include "views/UIManager.h"
 #include "views/animated/AnimationCallback.h"
@@ -22,6 +24,7 @@ COMPONENT(LivesPanelView, PanelOfView)
     .Needs("icon", &LivesPanelView::icon)
     .Needs("livesText", &LivesPanelView::livesText)
     .Needs("textTimer", &LivesPanelView::textTimer)
+    .Needs("addButton", &LivesPanelView::addButton)
     .Needs("imageUnlimited", &LivesPanelView::imageUnlimited)
     .Needs("animationLive", &LivesPanelView::animationLive)
     .Needs("animator", &LivesPanelView::animator);
@@ -46,6 +49,9 @@ LivesData& LivesPanelView::Lives() { return *App::Models().user->lives; }
 void LivesPanelView::OnViewCreated() {
     PanelOfView::OnViewCreated();
     Lives().OnLivesUpdate.Add(this, [this] { Update(); });
+    AddController(*addButton, [] {
+        if (!IsMapBusy()) LivesController::OpenLivesDialog();
+    });
 }
 
 void LivesPanelView::OnEnable() {
@@ -112,6 +118,7 @@ void LivesPanelView::AnimateUseLives(int fromValue) {
 
 void LivesPanelView::OnShowBegin() {
     PanelOfView::OnShowBegin();
+    addButton->Object().SetActive(animateMinusLiveFromValue_ == 0);
     if (animateMinusLiveFromValue_ > 0) PlaySoundWithMuteMusic(&UISounds::liveUse, kMusicIsBack);
 }
 

@@ -4,6 +4,7 @@
 #include "screens/panels/PanelOfView.h"
 
 class AnimationCallback;
+class Button;
 class ClipPlayer;
 class Image;
 class Label;
@@ -17,6 +18,7 @@ public:
     Ref<Image> icon;
     Ref<Label> livesText;
     Ref<Label> textTimer;
+    Ref<Button> addButton;  // on the map, to get more
     Ref<Image> imageUnlimited;
     Ref<AnimationCallback> animationLive;  // a life breaks
     Ref<ClipPlayer> animator;

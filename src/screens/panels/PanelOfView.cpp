@@ -24,8 +24,9 @@ void PanelOfView::OnViewCreated() {
 }
 
 void PanelOfView::UpdateForCurrentView() {
-    const BaseView* top = UIManager::DialogManager().TopDialog();
-    if (!top) top = UIManager::ScreenManager().CurrentScreen();
+    auto dialogs = UIManager::DialogManager().Dialogs();
+    const BaseView* top = UIManager::ScreenManager().CurrentScreen();
+    if (!dialogs.empty()) top = dialogs.back();
     if (top) OnViewChanged(TypeName(*top));
 }
 

@@ -7,21 +7,32 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/InitialStepController.h"
+#include "backend/SyncedDiamonds.h"
+#include "board/config/ILevelData.h"
+#include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
+#include "board/config/RewardsConfig.h"
 #include "board/model/LocModel.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "data/abtests/ABTestingModel.h"
+#include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
+#include "screens/complete/CompleteLevelDialog.h"
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/loader/LoaderScreens.h"
-#include "screens/road/LevelResultDialog.h"
+#include "screens/prefail/PrefailDialog.h"
+#include "screens/prelevel/PreLevelDialog.h"
 #include "screens/road/LocationsController.h"
+#include "screens/tips/TipsConfigLoaderController.h"
+#include "screens/tips/TipsDialog.h"
+#include "screens/tips/UITipsDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/transitions/PrefabTransition.h"
@@ -29,17 +40,11 @@
 namespace {
 
 constexpr float kPauseBeforeLoss = 0.7f;
+constexpr int kMovesTutorialTest = 15;
+constexpr int kGroupWithTutorial = 2;
 
 AppControllers& Controllers() { return App::Controllers(); }
 const std::shared_ptr<LocationData>& Level() { return App::Location()->model->locationData; }
-
-void ShowResult(const std::shared_ptr<CompleteLevelData>& result, std::function<void()> onPlay) {
-    if (UIManager::IsChangingScreen()) return;
-    auto* dialog = UIManager::OpenDialog<LevelResultDialog>();
-    if (!dialog) return;
-    dialog->onPlay = std::move(onPlay);
-    dialog->Initialize(result);
-}
 
 }  // namespace
 
@@ -53,6 +58,12 @@ void AppLevelHost::OnLevelStart() { Controllers().initialStepController->OnLevel
 void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
 
 void AppLevelHost::OnMakeOwnMove() { Controllers().initialStepController->OnMakeOwnMove(Level()->Number()); }
+
+bool AppLevelHost::CloseTip() {
+    TipsDialog* tip = App::Location()->view->tipDialog.Get();
+    if (tip) tip->Close();
+    return tip;
+}
 
 void AppLevelHost::ConfirmQuit(std::function<void()> leave) {
     using Icon = ConfirmDialog::IconType;
@@ -73,6 +84,29 @@ void AppLevelHost::BackToMap() {
     GoToMap();
 }
 
+void AppLevelHost::OfferContinue(int count) {
+    if (UIManager::IsChangingScreen()) return;
+    auto* offer = UIManager::OpenDialog<PrefailDialog>();
+    if (!offer) return LevelHost::OfferContinue(count);
+    auto config = Level()->levelData->ConfigData();
+    offer->isHardLevel = config && config->isHardLevel;
+    offer->Initialize(count);
+}
+
+bool AppLevelHost::ShowMovesTutorial(std::function<void()> shown, std::function<void()> skipped) {
+    bool isOffered = dynamic_cast<PrefailDialog*>(UIManager::DialogManager().TopDialog()) != nullptr;
+    bool canPay = App::Models().user->coins->ViewValue() >= RewardsConfig::kMovesPrices.front();
+    if (!isOffered || !canPay || App::Models().abTesting->GetABGroup(kMovesTutorialTest) != kGroupWithTutorial)
+        return false;
+    auto tutorial = Controllers().tips->GetUITipsByType("MovesTutorial");
+    if (!tutorial) return false;
+    auto* dialog = UIManager::OpenDialog<UITipsDialog>();
+    dialog->OnSkip = std::move(skipped);
+    dialog->OnShowEndEvent.Add(nullptr, [shown = std::move(shown)](BaseView&) { shown(); });
+    dialog->Initialize(tutorial);
+    return true;
+}
+
 void AppLevelHost::GoToMap() {
     if (auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>()) loader->Initialize({.loadedFromLevel = true});
 }
@@ -88,10 +122,7 @@ void AppLevelHost::LogLevelComplete(const CompleteLevelData& result) {
 }
 
 void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>& result) {
-    ShowResult(result, [] {
-        auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>();
-        if (loader) loader->Initialize({.showAds = true, .loadedFromLevel = true});
-    });
+    if (!UIManager::IsChangingScreen()) UIManager::OpenDialog<CompleteLevelDialog>()->Initialize(result);
 }
 
 // A lost level counts as well.
@@ -99,21 +130,23 @@ void AppLevelHost::LevelEnded(const std::shared_ptr<CompleteLevelData>& result) 
     Controllers().initialStepController->OnLevelWin(result->location->Number());
 }
 
-void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>&, std::function<void()>) {
-    if (result_->isManualQuit) return GoToMap();  // which is what the player asked for
-    if (auto* screen = LocationScreenHost::Screen()) screen->Start(OfferRetryAfterPause());
+void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()> declined) {
+    if (result_->isManualQuit) return declined();  // which is what the player asked for
+    if (auto* screen = LocationScreenHost::Screen()) screen->Start(OfferRetryAfterPause(level, std::move(declined)));
 }
 
 // When the last pieces have come to rest. Meanwhile an unseen cover keeps the player's taps from the ended level.
-Routine AppLevelHost::OfferRetryAfterPause() const {
-    auto result = result_;
+Routine AppLevelHost::OfferRetryAfterPause(std::shared_ptr<LocationData> level, std::function<void()> declined) {
     CanvasGroup& cover = PrefabTransition::MakeOverlay();
     cover.alpha = 0;
     cover.Object().SetParent(&LocationScreenHost::Screen()->Object());  // and goes with the level
     Ref<SceneObject> covering = cover.Object();
     co_yield RealSeconds{kPauseBeforeLoss};
     covering->Destroy();
-    ShowResult(result, [level = result->location] { Controllers().locations->Play(level); });
+    if (UIManager::IsChangingScreen()) co_return;
+    auto* dialog = UIManager::OpenDialog<PreLevelDialog>();
+    dialog->Initialize(level);
+    dialog->onCloseAction = std::move(declined);
 }
 
 void AppLevelHost::LogMovesTutorial(const char* step) {

@@ -11,8 +11,11 @@ public:
     void OnLevelStart() override;
     void StartLevel() override;
     void OnMakeOwnMove() override;
+    bool CloseTip() override;
     void ConfirmQuit(std::function<void()> leave) override;
     void BackToMap() override;
+    void OfferContinue(int count) override;
+    bool ShowMovesTutorial(std::function<void()> shown, std::function<void()> skipped) override;
     void Complete(const std::shared_ptr<CompleteLevelData>& result) override;
     void LogLevelComplete(const CompleteLevelData& result) override;
     void LevelEnded(const std::shared_ptr<CompleteLevelData>& result) override;
@@ -23,7 +26,7 @@ public:
     void GoToMap() override;
 
 private:
-    Routine OfferRetryAfterPause() const;
+    static Routine OfferRetryAfterPause(std::shared_ptr<LocationData> level, std::function<void()> declined);
 
     std::shared_ptr<CompleteLevelData> result_;  // of the level that has just ended
 };

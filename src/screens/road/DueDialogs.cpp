@@ -1,7 +1,10 @@
 #include "screens/road/DueDialogs.h"
 
 #include <memory>
+#include <utility>
 
+#include "ads/CrossPromoAdsDialog.h"
+#include "ads/PromoImageShower.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/CloudManager.h"
@@ -10,11 +13,19 @@
 #include "consent/GDPRResolver.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
+#include "data/MapData.h"
 #include "data/ServerConfigGameData.h"
 #include "engine/scene/Clock.h"
 #include "foundation/build/BuildConfig.h"
+#include "screens/episodes/EpisodesManager.h"
+#include "screens/pause/AllLevelsDoneDialog.h"
+#include "shop/bonus/DailyBonus.h"
+#include "shop/bonus/DailyBonusDialog.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/ItemTransaction.h"
+#include "shop/offers/AwesomeDealDialog.h"
+#include "shop/offers/SpecialOffersController.h"
+#include "shop/offers/StarterPacksController.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/LoadProgressDialog.h"
@@ -25,6 +36,7 @@
 namespace {
 
 constexpr int kUpdateRewardMinutes = 30;
+constexpr int kPromoFromLevel = 10;
 
 LoadProgressDialog* ShowDifferentProgressReceivedDialog() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
@@ -63,9 +75,37 @@ BaseDialog* ShowAppUpdatedReward() {
     return dialog;
 }
 
+// The game whose picture is on the map.
+CrossPromoAdsDialog* ShowCrossPromoAfterDailyBonus() {
+    if (App::SaveData().maxDoneLevel.Value() < kPromoFromLevel) return nullptr;
+    const BaseScreen* map = UIManager::ScreenManager().CurrentScreen();
+    auto* promo = map ? map->Object().GetInChildren<PromoImageShower>() : nullptr;
+    if (!promo || promo->DefinedGameName.empty()) return nullptr;
+    auto* dialog = UIManager::OpenDialog<CrossPromoAdsDialog>();
+    dialog->Initialize(promo->DefinedGameName);
+    return dialog;
+}
+
+BaseDialog* ShowSmartDailyBonus() {
+    DailyBonusDialog* dialog = DailyBonus::Show();
+    if (dialog) App::Controllers().mainMenuDialogsQueue->Add<CrossPromoAdsDialog>(&ShowCrossPromoAfterDailyBonus);
+    return dialog;
+}
+
+BaseDialog* ShowAwesomeDealDialog() { return App::Controllers().specialOffers->ShowAwesomeDealDialog({}, true); }
+
+BaseDialog* ShowAllLevelsDone() {
+    return std::exchange(App::Models().map->lastLevelWon, false) ? UIManager::OpenDialog<AllLevelsDoneDialog>()
+                                                                 : nullptr;
+}
+
 BaseDialog* ShowConsentDialog() {
     GDPRResolver& consent = *App::Models().resolverGDPR;
     return consent.NeedConsentDialog() ? consent.ShowAdsConsentDialog() : nullptr;
+}
+
+void AddChangedPolicy(DialogsQueueBaseController& queue) {
+    queue.Add<NativeDialogPPU>([] { return App::Models().resolverGDPR->ShowPPUpdated(); });
 }
 
 }  // namespace
@@ -74,6 +114,7 @@ void DueDialogs::Init() {
     auto home = App::Controllers().homeScreenDialogsQueue;
     home->OnStart.Add(nullptr, [queue = home.get()] {
         queue->AddDue(&NotEnoughDiskSpaceDialog::CheckSpace);
+        queue->AddDue([] { return App::EpisodesManager()->bundles->ShowDownloadingAllDataDialog(); });
         queue->AddDue(&ShowUpdateGameDialog);
         queue->AddDue(&ShowDifferentProgressReceivedDialog);
     });
@@ -84,10 +125,21 @@ void DueDialogs::Init() {
         queue->AddDue(&ShowDifferentProgressReceivedDialog);
         queue->AddDue(&ShowUpdateGameDialog);
         queue->AddDue(&ShowAppUpdatedReward);
+        queue->AddDue(&ShowSmartDailyBonus);
+        queue->AddDue(&ShowAllLevelsDone);
+        queue->AddDue(&ShowAwesomeDealDialog);
+        App::Controllers().starterPacksController->AddDialogToQueue();
     });
     // This one also comes while the player is there.
     VellCloudHelper::Cloud().EventChooseProgress.Add(nullptr, [home, map] {
         home->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
         map->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
+    });
+    // A changed privacy policy comes until it is accepted.
+    home->OnStart.Add(nullptr, [home = home.get()] { AddChangedPolicy(*home); });
+    map->OnStart.Add(nullptr, [map = map.get()] { AddChangedPolicy(*map); });
+    App::Models().resolverGDPR->OnPPChanged.Add(nullptr, [home, map] {
+        AddChangedPolicy(*home);
+        AddChangedPolicy(*map);
     });
 }

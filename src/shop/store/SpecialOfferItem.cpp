@@ -19,6 +19,7 @@
 COMPONENT(SpecialOfferItem, Component)
     .Field("packType", &SpecialOfferItem::packType)
     .Field("goX2", &SpecialOfferItem::goX2)
+    .Field("textX2", &SpecialOfferItem::textX2)
     .Field("goOff", &SpecialOfferItem::goOff)
     .Field("textOff", &SpecialOfferItem::textOff)
     .Needs("diamondsText", &SpecialOfferItem::diamondsText)
@@ -43,6 +44,7 @@ void SpecialOfferItem::Init(std::shared_ptr<StorePurchaseData> entry, const Spec
     PurchaseData = std::move(entry);
     Offer = offer;
     if (goX2) goX2->SetActive(!offer.multiplier.empty());
+    if (textX2) textX2->text = offer.multiplier;
     if (goOff) goOff->SetActive(textOff && offer.multiplier.empty());
     if (textOff) textOff->text = Language::Fill("{0}%\n{1}", {offer.discount, Language::Translate("off_sale")});
     PackTexts::ShowDiamonds(*PurchaseData, *diamondsText);

@@ -18,7 +18,8 @@ struct StorePurchaseData;
 class SpecialOfferItem : public Component {
 public:
     std::string packType;    // the offers that this view shows
-    Ref<SceneObject> goX2;   // more for the same money; this and the next two may be missing
+    Ref<SceneObject> goX2;   // more for the same money; this and the next three may be missing
+    Ref<Label> textX2;
     Ref<SceneObject> goOff;  // the same for less money
     Ref<Label> textOff;
     Ref<Label> diamondsText;

@@ -17,6 +17,7 @@
 #include "foundation/utils/Decimal.h"
 #include "shop/catalogue/StoreData.h"
 #include "shop/items/RewardsManager.h"
+#include "shop/offers/SpecialOffersController.h"
 #include "shop/store/GrantedPurchases.h"
 #include "shop/store/PriceText.h"
 #include "shop/store/StoreDialog.h"
@@ -156,11 +157,13 @@ void StoreController::OnPurchaseSucceed(const PurchasedProduct& product) {
     ProductPurchased(product);
     ProcessPurchase(*entry);
     LocalizedPrice price = product.price.value_or(LocalizedPrice());
-    Controllers().statisticController->LogPurchase({.productId = product.id,
-                                                    .price = GetPrice(product.id),
-                                                    .location = currentPurchaseLocation,
-                                                    .isoCurrencyCode = price.isoCurrencyCode,
-                                                    .localizedPrice = price.value});
+    LoggedPurchase purchase{.productId = product.id,
+                            .price = GetPrice(product.id),
+                            .location = currentPurchaseLocation,
+                            .isoCurrencyCode = price.isoCurrencyCode,
+                            .localizedPrice = price.value};
+    Controllers().specialOffers->MarkDeal(purchase);
+    Controllers().statisticController->LogPurchase(purchase);
     Finish(product);
     if (isAwaited) TryCloseBlockerDialog();
     Tell(LocalizationFieldKey::purchase_success);

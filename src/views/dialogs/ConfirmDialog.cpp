@@ -78,8 +78,12 @@ void ConfirmDialog::ActivateIcon(IconType type) {
 
 void ConfirmDialog::SetWinStreak(const std::vector<ElementType>& boosters) {
     ActivateIcon(IconType::WinStreak);
-    for (size_t i = 0; i < boosterImages.size(); ++i) {
-        Image& image = *boosterImages[i];
+    ShowBoosters(boosterImages, boosters);
+}
+
+void ConfirmDialog::ShowBoosters(const std::vector<Ref<Image>>& images, const std::vector<ElementType>& boosters) {
+    for (size_t i = 0; i < images.size(); ++i) {
+        Image& image = *images[i];
         bool shown = i < boosters.size();
         if (shown) image.picture = App::View().GetSprite(boosters[i], 0, false, true);
         image.Object().Parent()->SetActive(shown);

@@ -44,6 +44,9 @@ public:
     void SetWinStreak(const std::vector<ElementType>& boosters);
     void SetCompetition(const CompetitionLevelData& data);
 
+    // Holders without a booster are off.
+    static void ShowBoosters(const std::vector<Ref<Image>>& images, const std::vector<ElementType>& boosters);
+
 protected:
     void OnWake() override;
     void OnInitialize() override;

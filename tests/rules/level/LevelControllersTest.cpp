@@ -144,7 +144,7 @@ TEST_F(ControllersTest, TipsAreShownAtTheirMoves) {
         explicit Steps(Diary& diary) : diary(diary) {}
         void Initialize() override {}
         bool IsTipEnded() const override { return false; }
-        std::shared_ptr<ICommand> GetElemtalTip(int movesSpent) override {
+        std::shared_ptr<ICommand> NextStep(int movesSpent) override {
             if (movesSpent == 1) return nullptr;
             return std::make_shared<CustomCommand>([this] { diary.push_back("tip"); });
         }

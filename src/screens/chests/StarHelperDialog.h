@@ -1,0 +1,16 @@
+#pragma once
+
+#include "views/BaseDialog.h"
+
+// Tells what stars are for. It can be closed once it stands there.
+class StarHelperDialog : public BaseDialog {
+public:
+    Ref<Button> closeButton;
+
+protected:
+    void OnWake() override;
+    void OnShowBegin() override;
+    void OnShowEnd() override;
+    void OnHideBegin() override;
+    void OnBackButton() override { Close(); }
+};

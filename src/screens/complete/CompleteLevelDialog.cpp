@@ -1,0 +1,111 @@
+#include "screens/complete/CompleteLevelDialog.h"
+
+#include <utility>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/InitialStepController.h"
+#include "board/config/LocationData.h"
+#include "data/AppSoundsConfig.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
+#include "engine/particles/ParticleSystem.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/skeleton/Armature.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "foundation/sound/TableSounds.h"
+#include "rules/level/CompleteLevelData.h"
+#include "rules/level/LevelHost.h"
+#include "screens/complete/LevelInfoPanels.h"
+#include "screens/loader/LoaderScreens.h"
+#include "views/UIManager.h"
+#include "views/animated/CanvasExtension.h"
+#include "views/animated/FireworksAnimation.h"
+
+COMPONENT(CompleteLevelDialog, BaseDialog)
+    .Needs("closeButton", &CompleteLevelDialog::closeButton)
+    .Needs("infoPanel", &CompleteLevelDialog::infoPanel)
+    .Needs("canvasGroup", &CompleteLevelDialog::canvasGroup)
+    .Field("fadeDuration", &CompleteLevelDialog::fadeDuration)
+    .Needs("fireworks", &CompleteLevelDialog::fireworks)
+    .Needs("vfxParticles", &CompleteLevelDialog::vfxParticles)
+    .Field("vfxPatriclesOrderOffset", &CompleteLevelDialog::vfxPatriclesOrderOffset)
+    .Needs("canvasStar", &CompleteLevelDialog::canvasStar)
+    .Field("canvasStartOrderOffset", &CompleteLevelDialog::canvasStartOrderOffset)
+    .Needs("characterAnimation", &CompleteLevelDialog::characterAnimation)
+    .Field("characterCanvasOffset", &CompleteLevelDialog::characterCanvasOffset);
+
+namespace {
+
+constexpr const char* kIdle = "Idle";
+constexpr const char* kJump = "Jump";
+
+}  // namespace
+
+void CompleteLevelDialog::OnWake() {
+    AddController(*closeButton, [this] { GoToLevelMap(); });
+    closeButton->Object().SetActive(false);
+    fireworks->SetActive(false);
+    characterAnimation->Object().GetOrAdd<::Canvas>();
+    UIManager::DialogManager().DialogChanged.Add(this, [this](const std::string& name) { OnDialogChanged(name); });
+}
+
+void CompleteLevelDialog::OnStart() {
+    const ::Canvas& canvas = *Canvas();
+    vfxParticles->SetLayer(canvas.Layer());
+    vfxParticles->SetOrder(canvas.Order() + vfxPatriclesOrderOffset);
+    CanvasExtension::UpdateOrder(*characterAnimation->Get<::Canvas>(), canvas.Layer(),
+                                 canvas.Order() + characterCanvasOffset);
+    CanvasExtension::UpdateOrder(*canvasStar, canvas.Layer(), canvas.Order() + canvasStartOrderOffset);
+}
+
+// The lark stands in front of what an event gives for the level.
+void CompleteLevelDialog::OnDialogChanged(const std::string& name) const {
+    if (name != "IceSculptureGiftDialog" && name != "LevelUpGiftDialog") return;
+    const ::Canvas& gift = *UIManager::DialogManager().TopDialog()->Canvas();
+    Log::Info("[CompleteLevelDialog] DialogManagerOnDialogChanged {} {} {}", name, gift.Order(),
+              EnumName(gift.Layer()));
+    characterAnimation->Get<::Canvas>()->SetOrder(gift.Order() + 1);
+}
+
+void CompleteLevelDialog::OnInitialize() { infoPanel->Initialize(contextData); }
+
+void CompleteLevelDialog::OnShowBegin() {
+    DataContextDialog::OnShowBegin();
+    characterAnimation->Play(kIdle, 1);
+    PlayAnyOf(&UISounds::santaSounds);
+}
+
+void CompleteLevelDialog::OnShowEnd() {
+    DataContextDialog::OnShowEnd();
+    fireworks->SetActive(true);
+    Start(Jump());
+}
+
+Routine CompleteLevelDialog::Jump() {
+    characterAnimation->Play(kJump, 1);
+    characterAnimation->Queue(kIdle, 0);
+    co_yield RealSeconds{characterAnimation->Duration(kJump)};
+    closeButton->Object().SetActive(true);
+}
+
+void CompleteLevelDialog::OnBackButton() { GoToLevelMap(); }
+
+void CompleteLevelDialog::GoToLevelMap() {
+    if (std::exchange(isLeaving_, true)) return;
+    ShowLevelMapScreen();
+    App::Controllers().initialStepController->OnLevelCompleteDialogShown(contextData->location->Number());
+}
+
+void CompleteLevelDialog::ShowLevelMapScreen() const {
+    if (contextData->location->isEditor) return LevelHost::Current().GoToEditor(contextData->location);
+    auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+    if (loader) loader->Initialize({.showAds = true, .loadedFromLevel = true});
+}
+
+void CompleteLevelDialog::FadeOut() {
+    vfxParticles->Object().SetActive(false);
+    Tween::Fade(*canvasGroup, 0, fadeDuration).InRealTime().OnComplete([this] { fireworks->SetActive(false); });
+}

@@ -1,0 +1,55 @@
+#include "screens/prefail/PredefeatReAskDialog.h"
+
+#include "app/App.h"
+#include "app/AppView.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "views/animated/CanvasExtension.h"
+#include "views/dialogs/ConfirmDialog.h"
+
+COMPONENT(PredefeatReAskDialog, BaseDialog)
+    .Needs("closeButton", &PredefeatReAskDialog::closeButton)
+    .Needs("competition", &PredefeatReAskDialog::competition)
+    .Needs("currentMultiplier", &PredefeatReAskDialog::currentMultiplier)
+    .Needs("competitionElement", &PredefeatReAskDialog::competitionElement)
+    .Needs("winStreak", &PredefeatReAskDialog::winStreak)
+    .Needs("boosterImages", &PredefeatReAskDialog::boosterImages)
+    .Needs("kitchenIcon", &PredefeatReAskDialog::kitchenIcon)
+    .Needs("decorIcon", &PredefeatReAskDialog::decorIcon)
+    .Needs("decorImage", &PredefeatReAskDialog::decorImage);
+
+namespace {
+
+constexpr int kDecorColor = 7;
+
+}  // namespace
+
+void PredefeatReAskDialog::OnWake() {
+    for (const auto& block : {competition, winStreak, kitchenIcon, decorIcon}) block->SetActive(false);
+    decorImage->picture = App::View().GetElementSprite(ElementType::Simple, kDecorColor, true);
+    AddController(*closeButton, [this] { CloseAction(); });
+}
+
+void PredefeatReAskDialog::SetCompetition(const CompetitionLevelData& data) {
+    competition->SetActive(true);
+    competitionElement->picture = App::View().GetElementSprite(data.element, data.color, true);
+    currentMultiplier->text = "x" + std::to_string(data.currentMultiplierValue);
+}
+
+void PredefeatReAskDialog::SetWinStreak(const std::vector<ElementType>& boosters) {
+    ConfirmDialog::ShowBoosters(boosterImages, boosters);
+    winStreak->SetActive(true);
+}
+
+void PredefeatReAskDialog::SetDecor() { decorIcon->SetActive(true); }
+void PredefeatReAskDialog::SetKitchen() { kitchenIcon->SetActive(true); }
+
+void PredefeatReAskDialog::SetCanvasesOverride(const std::vector<Ref<::Canvas>>& canvases) const {
+    for (const auto& canvas : canvases) CanvasExtension::UpdateOrder(*canvas, Canvas()->Layer(), Canvas()->Order());
+}
+
+void PredefeatReAskDialog::CloseAction() const {
+    if (OnClose) OnClose();
+}

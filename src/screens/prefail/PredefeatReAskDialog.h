@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/base/OrderedMap.h"
+#include "foundation/types/ElementType.h"
+#include "views/BaseDialog.h"
+
+class Canvas;
+class Image;
+class Label;
+struct CompetitionLevelData;
+
+// Asks once more before a level is given up, and shows what else would be lost: whatever its opener switches on. What
+// leads back to the game are the opener's own buttons, which lie above this dialog. So it doesn't close itself.
+class PredefeatReAskDialog : public BaseDialog {
+public:
+    Ref<Button> closeButton;  // gives up
+    Ref<SceneObject> competition;
+    Ref<Label> currentMultiplier;
+    Ref<Image> competitionElement;
+    Ref<SceneObject> winStreak;
+    std::vector<Ref<Image>> boosterImages;  // each in a holder of its own
+    Ref<SceneObject> kitchenIcon;
+    Ref<SceneObject> decorIcon;
+    Ref<Image> decorImage;
+
+    std::function<void()> OnClose;  // the player gives up
+
+    void SetCompetition(const CompetitionLevelData& data);
+    void SetWinStreak(const std::vector<ElementType>& boosters);
+    void SetDecor();
+    void SetKitchen();
+    void SetCanvasesOverride(const std::vector<Ref<::Canvas>>& canvases) const;  // the opener's buttons
+
+protected:
+    void OnWake() override;
+    void OnBackButton() override { CloseAction(); }
+
+private:
+    void CloseAction() const;
+};

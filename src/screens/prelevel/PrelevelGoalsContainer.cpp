@@ -1,0 +1,31 @@
+#include "screens/prelevel/PrelevelGoalsContainer.h"
+
+#include "data/AppConfig.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/Template.h"
+#include "screens/goals/GoalsHelper.h"
+#include "screens/level/GoalItemView.h"
+
+COMPONENT(PrelevelGoalsContainer, Component).Needs("goalItemTemplate", &PrelevelGoalsContainer::goalItemTemplate);
+
+namespace {
+
+constexpr size_t kMostGoals = 3;
+
+int CountToCollect(const SimpleLocGoalData& goal) {
+    const int* included = AppConfig::IncludedElements.Find(goal.element);
+    return included ? goal.count * *included : goal.count;
+}
+
+}  // namespace
+
+void PrelevelGoalsContainer::Initialize(const std::vector<SimpleLocGoalData>& goals) const {
+    for (size_t i = 0; i < kMostGoals; ++i) {
+        SceneObject& view = goalItemTemplate->Copy(&Object());
+        view.transform.SetLocalScale(1);
+        if (i < goals.size())
+            view.Get<GoalItemView>()->Initialize(goals[i].element, CountToCollect(goals[i]), goals[i].color);
+        else
+            view.SetActive(false);
+    }
+}

@@ -1,0 +1,205 @@
+#include "screens/tips/TipsDialog.h"
+
+#include <cmath>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "board/grid/GridPositioner.h"
+#include "board/grid/LocationGrid.h"
+#include "board/pieces/EInput.h"
+#include "data/BoosterData.h"
+#include "effects/view/ViewGroup.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "foundation/localisation/TextTranslator.h"
+#include "rules/boosters/BoostersController.h"
+#include "rules/level/Flow.h"
+#include "rules/level/HintController.h"
+#include "rules/level/Location.h"
+#include "rules/turn/EventBus.h"
+#include "screens/tips/ABTestObjects.h"
+#include "screens/tips/LevelTutorial.h"
+#include "screens/tips/OneElementalTip.h"
+#include "screens/tips/ScreenPlace.h"
+#include "screens/tips/SkipTipsButton.h"
+#include "screens/tips/TipsFigure.h"
+#include "screens/tips/TipsHandManager.h"
+#include "screens/tips/TipsMovePointsSetter.h"
+#include "screens/tips/TipsShadowMaker.h"
+#include "views/UIManager.h"
+#include "views/animated/CanvasExtension.h"
+#include "views/text/TapToContinueText.h"
+
+COMPONENT(TipsDialog, BaseView)
+    .Needs("container", &TipsDialog::container)
+    .Needs("textContainer", &TipsDialog::textContainer)
+    .Needs("tipsText", &TipsDialog::tipsText)
+    .Needs("dearRectTransform", &TipsDialog::dearRectTransform)
+    .Needs("abTestObjects", &TipsDialog::abTestObjects);
+
+namespace {
+
+constexpr int kSelectedAbTest = 2;
+constexpr float kTapTextHeight = 250;
+
+}  // namespace
+
+void TipsDialog::OnWake() {
+    abTestObjects->UpdateElements(kSelectedAbTest);
+    SceneObject& skip = *abTestObjects->GetSkip(kSelectedAbTest);
+    skip.SetActive(false);
+    abTestObjects->GetContinue(kSelectedAbTest)->SetActive(false);
+    AddController(*skip.Get<Button>(), [this] { Skip(); });
+    shadow_ = Get<TipsShadowMaker>();
+    handMan_ = Get<TipsHandManager>();
+    App::Location()->view->tipDialog = *this;
+}
+
+void TipsDialog::OnInitialize() {
+    boosterEvents_ +=
+        BoostersController::OnUseBooster.Add(this, [this](Point, BoosterType type) { OnUseBooster(type); });
+    boosterEvents_ += BoostersController::OnSelectBooster.Add(this, [this] { OnSelectBooster(); });
+    tipBooster_ = App::Controllers().boosterController->GetTipBooster(contextData->boosterId);
+    ScreenPlace::PutInCorner(dearRectTransform->Place(), contextData->figurePivot);
+    dearRectTransform->Come(contextData->figurePivot);
+}
+
+void TipsDialog::OnStart() { Start(Build()); }
+
+// The text's and the shadow's places need the canvas as it will be drawn.
+Routine TipsDialog::Build() {
+    TakeScreenScale();
+    Canvas::UpdateAll();
+    co_yield NextFrame{};
+    const OneElementalTip& step = *contextData;
+    shadow_->InitShadowMaker(*container, Place().LocalScale());
+    if (step.shouldShadow) shadow_->CreateShadow(step);
+    TipsMovePointsSetter::SetupMovePoints(step, step.MovingOrHintPoints());
+    handMan_->ShowHand(step, ++shadow_->lastIndex, Place().LocalScale(), Canvas()->Order());
+    ShowSkip();
+    ShowTapToContinue();
+    ShowHint();
+    ShowText();
+    PresentBooster();
+}
+
+// So that what is measured in units of the screen is as large here.
+void TipsDialog::TakeScreenScale() const {
+    const BaseScreen* screen = UIManager::ScreenManager().CurrentScreen();
+    const auto* from = screen ? screen->Get<CanvasScaler>() : nullptr;
+    auto* own = Get<CanvasScaler>();
+    if (!from || !own) return;
+    own->reference = from->reference;
+    own->match = from->match;
+    own->narrowest = from->narrowest;
+}
+
+void TipsDialog::PutOnTop(SceneObject& object) const {
+    object.SetActive(true);
+    object.SetSiblingIndex(++shadow_->lastIndex);
+}
+
+void TipsDialog::ShowSkip() const {
+    if (!contextData->skipPos) return;
+    SceneObject& skip = *abTestObjects->GetSkip(kSelectedAbTest);
+    PutOnTop(skip);
+    skip.Get<SkipTipsButton>()->DefineButtonPos(*contextData->skipPos);
+}
+
+void TipsDialog::ShowTapToContinue() const {
+    if (!contextData->enableTapping) return;
+    SceneObject& onward = *abTestObjects->GetContinue(kSelectedAbTest);
+    PutOnTop(onward);
+    auto* label = onward.Get<TapToContinueText>();
+    if (!label) return;
+    label->SetBottomOffset(static_cast<float>(contextData->tapOffset) + kTapTextHeight +
+                           std::trunc(ScreenPlace::BannerHeight(*this)));
+    label->Show();
+}
+
+void TipsDialog::ShowHint() const {
+    std::vector<Point> cells = contextData->MovingOrHintPoints();
+    const Location& level = *App::Location();
+    if (cells.size() < 2 || !level.flow->hint) return;
+    const LocationGrid& grid = *level.grid;
+    level.flow->hint->ShowSpecHint({{HintType::Manual, grid[cells[1]], grid[cells[0]], contextData->hintPoints}});
+}
+
+void TipsDialog::ShowText() const {
+    textContainer->Object().SetActive(!contextData->tipText.empty());
+    if (contextData->tipText.empty()) return;
+    Transform& place = textContainer->Place();
+    place.SetAnchoredPosition(TextPosition());
+    place.SetPivot({0.5f, contextData->tipsTextPivot == "B" ? 0.f : 1.f});
+    PutOnTop(textContainer->Object());
+    CanvasExtension::UpdateOrder(*textContainer, Canvas()->Layer(), Canvas()->Order() + 5);
+    tipsText->originText = contextData->tipText;
+    tipsText->ApplyTranslations();
+}
+
+Vec2 TipsDialog::TextPosition() const {
+    const GridPositioner& board = *App::Location()->view->gridPositioner;
+    if (!contextData->useGrid)
+        return {0, board.GetScale() * ScreenPlace::BannerHeight(*this) + static_cast<float>(contextData->posYOffest)};
+    float height = board.PointToGlobalPos({0, contextData->gridYPos}).y;
+    return Place().ToLocal({board.GlobalCenter().x, height, 0}).XY();
+}
+
+// Above the dialog.
+void TipsDialog::PresentBooster() {
+    if (!tipBooster_) return;
+    int order = Canvas()->Order() + 1;
+    if (contextData->useBooster) {
+        tipBooster_->SelectByTip(order);
+    } else {
+        tipBooster_->MoveOnTopByTip(order);
+        App::Controllers().boosterController->AddFakeBooster(tipBooster_.get());
+    }
+}
+
+void TipsDialog::OnUseBooster(BoosterType type) {
+    if (!contextData->useBooster || !tipBooster_ || tipBooster_->type != type) return;
+    keepsBooster_ = true;
+    CloseByTap();
+}
+
+void TipsDialog::OnSelectBooster() {
+    if (!tipBooster_) return;
+    keepsBooster_ = true;
+    CloseByTap();
+}
+
+void TipsDialog::CloseByTap() {
+    if (IsClosing()) return;
+    Close();
+    App::Location()->eventBus->EndCycle();
+}
+
+void TipsDialog::Skip() {
+    LevelTutorial::End(*contextData);
+    Close();
+}
+
+void TipsDialog::OnShowEnd() {
+    DataContextDialog::OnShowEnd();
+    if (!IsClosing()) EInput::OfLevel().isBlocked = false;
+}
+
+// However it closes.
+void TipsDialog::OnHideBegin() {
+    StopRoutines();
+    boosterEvents_.End();
+    SceneObject& onward = *abTestObjects->GetContinue(kSelectedAbTest);
+    if (auto* label = onward.Get<TapToContinueText>()) label->Stop();
+    LevelTutorial::GiveBoardBack();
+    if (tipBooster_ && !keepsBooster_) LevelTutorial::TakeBoosterBack(*tipBooster_);
+    if (const Location* level = App::Location()) level->view->tipDialog = nullptr;
+    if (contextData && !contextData->figureAnimationName.empty()) dearRectTransform->Leave();
+    DataContextDialog::OnHideBegin();
+}
+
+void TipsDialog::OnDestroy() {
+    if (contextData && contextData->lastTipStep) LevelTutorial::TellFinished();
+    DataContextDialog::OnDestroy();
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "screens/tips/UITipsData.h"
+#include "views/BaseDialog.h"
+
+class ABTestObjects;
+class Animator;
+class CanvasGroup;
+class TextTranslator;
+class TipsFigure;
+class UITippedElement;
+
+// The lark explains a screen or a dialog, step by step. The element that a step names is the only thing that can be
+// used meanwhile, and using it leads on. However the dialog closes, what it had raised is put back.
+class UITipsDialog : public DataContextDialog<std::shared_ptr<UITipsData>> {
+public:
+    std::function<void()> OnSkip;  // set by the opener
+
+    // From templates.
+    Ref<CanvasGroup> textContainer;
+    Ref<TextTranslator> titleText;
+    Ref<Animator> tapAnimation;  // the hand
+    Ref<TipsFigure> dearRectTransform;
+    Ref<ABTestObjects> abTestObjects;
+
+    void UpdateForStep(int step);
+    void UpdateNextStep() { UpdateForStep(currentStep_ + 1); }
+    void SkipClicked();
+    const UITipsStepData& CurrentStep() const { return contextData->steps.at(static_cast<size_t>(currentStep_)); }
+
+protected:
+    void OnWake() override;
+    void OnInitialize() override;
+    void OnHideBegin() override;
+
+    // Raises the step's element and points at it.
+    virtual Routine ShowTapElement(UITipsStepData step);
+
+    int currentStep_ = 0;
+
+private:
+    void ShowStep(const UITipsStepData& step);
+    void ShowText(const UITipsStepData& step) const;
+    void PointAt(const UITippedElement& element) const;
+    void ToggleAnimator(bool active) const;
+    void PutBack();
+    Routine PauseClose();
+
+    Ref<UITippedElement> tippedElement_;
+    Subscriptions elementUse_;
+};

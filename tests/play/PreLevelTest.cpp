@@ -1,0 +1,174 @@
+// The dialogs before a level and after a won one.
+
+#include <gmock/gmock.h>
+
+#include <algorithm>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "board/config/ILevelData.h"
+#include "board/config/LevelConfigData.h"
+#include "board/config/LocationData.h"
+#include "data/AppData.h"
+#include "data/BoosterData.h"
+#include "data/MapData.h"
+#include "data/UserData.h"
+#include "engine/ui/Canvas.h"
+#include "play/MapPlayer.h"
+#include "rules/boosters/BoostersController.h"
+#include "screens/complete/CompleteLevelDialog.h"
+#include "screens/goals/GoalsHelper.h"
+#include "screens/map/MainMenuScreen.h"
+#include "screens/prelevel/PreLevelDialog.h"
+#include "screens/prelevel/PreLevelEvents.h"
+#include "screens/prelevel/PrelevelGoalsContainer.h"
+#include "views/UIManager.h"
+
+namespace {
+
+constexpr const char* kInfo = "Boosters/Info/Content/Text";
+
+std::string Booster(int slot) {
+    return "PreLevelDialog/Panel/Content/Boosters/Slot" + std::to_string(slot) + "/Booster";
+}
+
+struct PreLevelPlayer : MapPlayer {
+    explicit PreLevelPlayer(int doneLevels) : MapPlayer(doneLevels) { Open(); }
+    void Open() {
+        Do("click Play/Face");
+        Do("wait 0.5");
+        if (Dialog() != "PreLevelDialog") Do("key Escape");  // a tutorial
+    }
+    bool IsOn(const std::string& name) { return IsSeen(name) && Do("tree " + name)["tree"][0]["on"] == true; }
+    void Tap(const std::string& name) {
+        Do("click " + name);
+        Do("wait 1");
+    }
+};
+
+struct ShopNoticed : BoosterDialogs {
+    void OpenBuy(BoosterData& booster) override { wanted.push_back(booster.type); }
+    std::vector<BoosterType> wanted;
+};
+
+}  // namespace
+
+TEST(PreLevelDialog, LockedBoostersTellTheirLevel) {
+    PreLevelPlayer player(12);
+    player.Tap(Booster(1));
+    EXPECT_THAT(player.Text(kInfo), testing::HasSubstr("13"));
+    player.Tap(Booster(1));
+    EXPECT_FALSE(player.IsSeen(kInfo));
+    player.Tap(Booster(1));
+    player.Tap(Booster(2));
+    EXPECT_THAT(player.Text(kInfo), testing::HasSubstr("17"));
+    for (int slot : {1, 2, 3}) {
+        EXPECT_FALSE(player.IsOn(Booster(slot) + "/Selected"));
+        EXPECT_FALSE(player.IsOn(Booster(slot) + "/Controls/Add"));
+    }
+}
+
+TEST(PreLevelDialog, ChosenBoostersComeAlongAndAreTakenFromThePlayer) {
+    PreLevelPlayer player(30);
+    auto booster = App::Models().user->GetBoosterData(BoosterType::AreaPlusLinePrelevelBooster);
+    booster->count.SetValue(2);
+    player.Tap(Booster(2));
+    EXPECT_TRUE(player.IsOn(Booster(2) + "/Selected"));
+    player.Tap("PreLevelDialog/Panel/Close");
+    player.Open();
+    EXPECT_TRUE(player.IsOn(Booster(2) + "/Selected")) << "a choice that wasn't played stays";
+    player.Do("click PreLevelDialog/Panel/Play");
+    player.Do("wait 8");
+    EXPECT_EQ(player.Do("state")["level"]["state"], "Play");
+    EXPECT_EQ(booster->count.Value(), 1);
+    EXPECT_FALSE(booster->isSelected);
+    Robot::Answer board = player.Do("board");
+    auto has = [&](const char* type) {
+        return std::ranges::any_of(board["cells"], [&](const auto& cell) { return cell["type"] == type; });
+    };
+    EXPECT_TRUE(has("AreaBomb"));
+    EXPECT_TRUE(has("RowBomb") || has("ColumnBomb"));
+}
+
+TEST(PreLevelDialog, AnEmptyBoosterLeadsToTheShop) {
+    PreLevelPlayer player(30);
+    auto shop = std::make_shared<ShopNoticed>();
+    BoosterDialogs::SetCurrent(shop);
+    App::Models().user->GetBoosterData(BoosterType::ColorPrelevelBooster)->count.SetValue(0);
+    EXPECT_TRUE(player.IsOn(Booster(3) + "/Controls/Add"));
+    player.Tap(Booster(3));
+    EXPECT_THAT(shop->wanted, testing::ElementsAre(BoosterType::ColorPrelevelBooster));
+    EXPECT_FALSE(player.IsOn(Booster(3) + "/Selected"));
+}
+
+TEST(PreLevelDialog, ShowsThreeGoalsAtMost) {
+    PreLevelPlayer player(12);
+    const auto& goals = *dynamic_cast<PreLevelDialog*>(UIManager::DialogManager().TopDialog())->goalsContainer;
+    auto shown = [&](const GoalsHelper::Goals& of) {
+        size_t before = goals.Object().Children().size();
+        goals.Initialize(of);
+        auto added = goals.Object().Children() | std::views::drop(before);
+        return std::ranges::count_if(added, [](const SceneObject* view) { return view->ActiveSelf(); });
+    };
+    SimpleLocGoalData hearts{ElementType::Simple, 20};
+    EXPECT_EQ(shown({hearts}), 1);
+    EXPECT_EQ(shown({hearts, hearts, hearts, hearts}), 3);
+    shown({{ElementType::BoxWithDonutsBlocker, 2}});
+    SceneObject* box = goals.Object().Children().end()[-3];
+    EXPECT_EQ(player.Do("tree Goals")["tree"].dump().find("\"2\""), std::string::npos) << "what is in the boxes counts";
+    EXPECT_TRUE(box->ActiveSelf());
+}
+
+TEST(PreLevelDialog, IsDressedAndPlayedAsAnEventWants) {
+    PreLevelPlayer player(12);
+    auto& dialog = dynamic_cast<PreLevelDialog&>(*UIManager::DialogManager().TopDialog());
+    EXPECT_TRUE(player.IsOn("PreLevelDialog/Panel/Lark"));
+    dialog.SetDecoration("Harvest");
+    EXPECT_FALSE(player.IsOn("PreLevelDialog/Panel/Lark"));
+    bool isPlayed = false;
+    bool isClosed = false;
+    dialog.onPlayClickAction = [&] { isPlayed = true; };
+    dialog.onCloseAction = [&] { isClosed = true; };
+    player.Tap("PreLevelDialog/Panel/Play");
+    EXPECT_TRUE(isPlayed);
+    EXPECT_FALSE(isClosed) << "only those who don't play close it";
+    EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
+}
+
+TEST(PreLevelDialog, TellsWhatALevelCountsForTheCompetition) {
+    struct Competing : PreLevelEvents {
+        explicit Competing(int element) : element(element) {}
+        std::optional<Competition> ActiveCompetition() const override { return Competition{element, 3}; }
+        int element;
+    };
+    PreLevelPlayer player(12);
+    auto level = App::Models().map->GetLocationByNum(WorldType::main, 13);
+    level->levelData->ConfigData()->colors.enabledColors = {true, true, false, true, true, true, false, false};
+    for (auto [element, isShown] : {std::pair{2, true}, {3, false}, {10, true}}) {
+        player.Tap("PreLevelDialog/Panel/Close");
+        PreLevelEvents::SetCurrent(std::make_shared<Competing>(element));
+        player.Open();
+        EXPECT_EQ(player.IsSeen("Competition/Multiplier"), isShown) << element;
+        if (isShown) EXPECT_EQ(player.Text("Competition/Multiplier"), "x3");
+    }
+}
+
+TEST(Map, WithAllLevelsDoneTheButtonSaysSo) {
+    MapPlayer player(890);
+    player.Do("click Play/Face");
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Dialog(), "AllLevelsDoneDialog");
+}
+
+TEST(CompleteLevelDialog, LeadsOnWhenTheLarkHasJumped) {
+    MapPlayer player;
+    player.Do("dialog CompleteLevelDialog");
+    player.Do("wait 0.1");
+    EXPECT_FALSE(player.IsSeen("CompleteLevelDialog/Panel/Next"));
+    player.Do("wait 1");
+    EXPECT_EQ(player.Text("Score/Points"), "49850");
+    auto& dialog = dynamic_cast<CompleteLevelDialog&>(*UIManager::DialogManager().TopDialog());
+    player.Do("click CompleteLevelDialog/Panel/Next");
+    EXPECT_TRUE(UIManager::IsChangingScreen());
+    EXPECT_TRUE(dialog.closeButton);
+}

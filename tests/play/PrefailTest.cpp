@@ -1,0 +1,201 @@
+// Out of moves: what the player is offered, and what comes of it.
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "ads/AdsController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/DiamondsCheck.h"
+#include "backend/SyncedDiamonds.h"
+#include "backend/VellCloudMain.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/UserData.h"
+#include "data/config/RewardedAdConfigData.h"
+#include "engine/base/Device.h"
+#include "engine/scene/Clock.h"
+#include "play/DrawnLevel.h"
+#include "robot/Robot.h"
+#include "rules/level/Location.h"
+#include "screens/prefail/PredefeatReAskDialog.h"
+#include "screens/prefail/PrefailDialog.h"
+#include "screens/prefail/PrefailEvents.h"
+#include "views/UIManager.h"
+
+namespace {
+
+SyncedDiamonds& Wallet() { return *App::Models().user->coins; }
+
+class Competition : public PrefailEvents {
+public:
+    explicit Competition(int multiplier) : multiplier_(multiplier) {}
+    std::optional<CompetitionLevelData> CompetitionAtStake() const override {
+        return CompetitionLevelData{ElementType::Simple, 2, multiplier_};
+    }
+
+private:
+    int multiplier_;
+};
+
+// A level of one move, which doesn't meet its goal.
+struct LastMove {
+    explicit LastMove(int diamonds) {
+        auto level = DrawnLevel::Json::parse(
+            DrawnLevel::Write({"1234512", "2345123", "3451234", "4512345", "5123451", "1203512", "0010123"}));
+        level["GL"] = {{"MS", 1}, {"TS", {{{"E", 1}, {"C", 0}, {"CNT", 999}}}}};
+        std::ofstream(file) << level;
+        Do("set Data.MaxDoneLevel 30");
+        Do("wait 1");
+        Wallet().AddDiamonds(diamonds - Wallet().ViewValue());
+        Do("level " + file);
+        Do("swap 2 1 2 0");
+        WaitForOffer();
+    }
+    ~LastMove() { std::filesystem::remove(file); }
+
+    Robot::Answer Do(const std::string& command) {
+        Robot::Answer answer = robot.Do(command);
+        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
+        return answer;
+    }
+    void WaitForOffer() {
+        robot.Until([&] { return Dialog() == "PrefailDialog"; }, 30, "the offer");
+        Do("wait 1");
+    }
+    std::string Dialog() {
+        auto dialogs = Do("state")["dialogs"];
+        return dialogs.empty() ? "" : dialogs.back().get<std::string>();
+    }
+    Robot::Answer Level() { return Do("state")["level"]; }
+    bool IsSeen(const std::string& name) { return robot.Do("tree " + name)["ok"]; }
+    std::string Text(const std::string& name) { return Do("tree " + name)["tree"][0].value("text", ""); }
+    size_t Bombs() {
+        size_t bombs = 0;
+        auto cells = Do("board")["cells"];
+        for (const auto& piece : cells)
+            bombs += piece["type"].get<std::string>().ends_with("Bomb") ? 1 : 0;
+        return bombs;
+    }
+    static PrefailDialog& Offer() {
+        return dynamic_cast<PrefailDialog&>(*UIManager::DialogManager().Dialogs().front());
+    }
+
+    std::string file = testing::TempDir() + "/last-move-" + std::to_string(getpid()) + ".json";
+    Robot robot{{.assets = ASSETS, .blind = true}};
+};
+
+}  // namespace
+
+TEST(OutOfMoves, GoingOnCostsMoreAndBringsMoreEachTime) {
+    LastMove player(900 + 1150 + 1349);
+    EXPECT_EQ(player.Text("PlayOn/Price"), "900");
+    EXPECT_FALSE(player.IsSeen("Bombs/1"));
+    player.Do("click PlayOn");
+    player.robot.Until([&] { return player.Level()["moves"] == 5; }, 5, "five moves");
+    player.Do("settle");
+    EXPECT_EQ(player.Level()["state"], "Play");
+    EXPECT_EQ(Wallet().ViewValue(), 1150 + 1349);
+    EXPECT_EQ(App::Location()->continuesUsed, 1);
+    EXPECT_EQ(player.Dialog(), "");
+
+    size_t bombs = player.Bombs();
+    App::Location()->Prelose();
+    player.WaitForOffer();
+    EXPECT_EQ(player.Text("PlayOn/Price"), "1150");
+    EXPECT_TRUE(player.IsSeen("Bombs/1"));
+    EXPECT_FALSE(player.IsSeen("Bombs/2"));
+    player.Do("click PlayOn");
+    player.Do("wait 4");
+    player.Do("settle");
+    EXPECT_EQ(player.Bombs(), bombs + 1);
+
+    App::Location()->Prelose();
+    player.WaitForOffer();
+    player.Do("click PlayOn");
+    player.Do("wait 1");
+    EXPECT_EQ(Wallet().ViewValue(), 1349) << "one diamond is missing";
+    EXPECT_EQ(player.Level()["state"], "Pause");
+    EXPECT_EQ(player.Dialog(), "StoreDialog");
+}
+
+TEST(OutOfMoves, GivingUpLosesTheLevel) {
+    LastMove player(500);
+    EXPECT_EQ(player.Level()["state"], "Pause");
+    player.Do("click GiveUp");
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Level()["state"], "Lose");
+}
+
+TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
+    for (bool playsOn : {true, false}) {
+        LastMove player(2000);
+        PrefailEvents::SetCurrent(std::make_shared<Competition>(3));
+        player.Do("click PrefailDialog/Panel/GiveUp");
+        player.Do("wait 0.5");
+        EXPECT_EQ(player.Dialog(), "PredefeatReAskDialog");
+        EXPECT_EQ(player.Text("AtStake/Competition/Count"), "x3");
+        EXPECT_FALSE(player.IsSeen("AtStake/WinStreak"));
+        if (playsOn)
+            player.Do("click PlayOn");  // of the offer below it
+        else
+            player.Do("key Escape");
+        player.Do(playsOn ? "wait 4" : "wait 0.5");
+        EXPECT_EQ(player.Level()["state"], playsOn ? "Play" : "Lose");
+        EXPECT_FALSE(player.IsSeen("PredefeatReAskDialog"));
+        EXPECT_FALSE(player.IsSeen("PrefailDialog"));
+    }
+    LastMove player(2000);
+    PrefailEvents::SetCurrent(std::make_shared<Competition>(1));
+    player.Do("click GiveUp");
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Level()["state"], "Lose") << "a single one is nothing to lose";
+    PrefailEvents::SetCurrent(nullptr);
+}
+
+TEST(OutOfMoves, AWatchedVideoPaysWhateverHasBecomeOfTheOffer) {
+    for (bool leaves : {false, true}) {
+        LastMove player(850);
+        AppConfig::RewardedAdConfigData() =
+            RewardedAdConfigData(Json::parse(R"({"preDefeat": {"startLevel": 1, "count": 3, "reward": 100}})"));
+        player.Do("service network on");
+        App::Controllers().ads->Initialize();
+        player.Do("wait 1");
+        LastMove::Offer().Initialize(1);
+        EXPECT_EQ(player.Text("Video/Text"), "+100");
+        player.Do("click Video");
+        player.Do("wait 1");
+        if (leaves) LastMove::Offer().ForceClose();
+        player.Do("wait 12");
+        EXPECT_EQ(Wallet().ViewValue(), 950);
+        if (!leaves) {
+            EXPECT_FALSE(player.IsSeen("Video"));
+            EXPECT_EQ(Clock::Scale(), 0) << "the level still stands still";
+            player.Do("click PlayOn");
+            player.Do("wait 4");
+            EXPECT_EQ(player.Level()["state"], "Play");
+        }
+        AppConfig::RewardedAdConfigData() = {};
+        Device::SetNetwork({});
+    }
+}
+
+TEST(DiamondsCheck, WithoutAnAnswerNothingIsBoughtAndItCanBeTriedAgain) {
+    LastMove player(2000);
+    DiamondsCheck check;
+    int bought = 0;
+    check.Start([&] { ++bought; });
+    check.Start([&] { ++bought; });
+    VellCloudHelper::Cloud().EventDiamondsSyncError();
+    player.Do("wait 1");
+    EXPECT_EQ(bought, 0);
+    EXPECT_EQ(player.Dialog(), "NoInternetDialog");
+    check.Start([&] { ++bought; });
+    check.Start([&] { ++bought; });
+    player.Do("wait 1");
+    EXPECT_EQ(bought, 1);
+}

@@ -1,0 +1,102 @@
+// Every tutorial, played as the lark asks and skipped at every step: whatever the board, the player goes on freely.
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <string>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "board/config/TipModel.h"
+#include "board/grid/LocationGrid.h"
+#include "board/model/LocModel.h"
+#include "board/pieces/EInput.h"
+#include "board/pieces/Element.h"
+#include "data/AppData.h"
+#include "data/BoosterData.h"
+#include "data/LocalSaveData.h"
+#include "data/UserData.h"
+#include "robot/Robot.h"
+#include "rules/level/Location.h"
+#include "screens/level/LocationScreen.h"
+#include "screens/level/LocationScreenHost.h"
+#include "screens/tips/OneElementalTip.h"
+#include "screens/tips/TipsConfigLoaderController.h"
+#include "screens/tips/TipsData.h"
+
+namespace {
+
+class TutorialsTest : public testing::Test {
+protected:
+    TutorialsTest() : robot(Options()) {
+        Do("set AppConfig.TipsEnabled 1");
+        robot.NeedGame();
+    }
+    static Robot::Options Options() {
+        Robot::Options options;
+        options.assets = ASSETS;
+        options.blind = true;
+        return options;
+    }
+    Robot::Answer Do(const std::string& command) {
+        Robot::Answer answer = robot.Do(command);
+        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
+        return answer;
+    }
+    void Begin(const TipsData& tutorial, int seed) {
+        Do("seed " + std::to_string(seed));
+        Do("level " + std::to_string(tutorial.levelNum));
+    }
+
+    static void ExpectFreedom() {
+        const Location& level = *App::Location();
+        EXPECT_EQ(level.State(), LocState::Play);
+        EXPECT_FALSE(EInput::OfLevel().isBlocked);
+        EXPECT_TRUE(LocationScreenHost::Screen()->IsPauseAvaliable());
+        for (const Ref<Element>& piece : level.grid->GetAllElements())
+            EXPECT_TRUE(!piece->input || (piece->input->isEnabled && !piece->input->movePoints))
+                << piece->point.ToString();
+        for (const auto& booster : App::Models().user->boosters)
+            EXPECT_FALSE(booster->isTipsBooster || booster->isUpper || booster->isSelected);
+    }
+
+    static bool AsksForAMove(const TipsData& tutorial) {
+        return std::ranges::any_of(tutorial.tipsList, [](const auto& step) { return !step->hintPoints.empty(); });
+    }
+
+    Robot robot;
+};
+
+}  // namespace
+
+TEST_F(TutorialsTest, EachCanBePlayedOnAnyBoard) {
+    constexpr int kSeeds = 4;
+    for (const auto& tutorial : App::Controllers().tips->tipsDataList) {
+        for (int seed = 1; seed <= (AsksForAMove(*tutorial) ? kSeeds : 1); ++seed) {
+            SCOPED_TRACE("level " + std::to_string(tutorial->levelNum) + ", seed " + std::to_string(seed));
+            Begin(*tutorial, seed);
+            EXPECT_EQ(Do("tutorial")["texts"].size(), tutorial->tipsList.size());
+            Do("settle");
+            EXPECT_FALSE(App::Location()->model->tipsModel->isSkipped);
+            ExpectFreedom();
+        }
+    }
+}
+
+TEST_F(TutorialsTest, EachStepCanBeSkippedAndLendsNothingForGood) {
+    for (const auto& tutorial : App::Controllers().tips->tipsDataList) {
+        if (!AsksForAMove(*tutorial)) continue;
+        for (size_t step = 0; step < tutorial->tipsList.size(); ++step) {
+            SCOPED_TRACE("level " + std::to_string(tutorial->levelNum) + ", step " + std::to_string(step));
+            auto hammers = App::Models().user->GetBoosterData(BoosterType::HummerBooster);
+            int owned = hammers->count.Value();
+            Begin(*tutorial, 1);
+            Do("tutorial " + std::to_string(step));
+            Do("click TipsDialog/Container/Skip");
+            Do("settle");
+            EXPECT_EQ(App::Location()->model->tipsModel->skipedTipsIndex, static_cast<int>(step) + 1);
+            EXPECT_EQ(hammers->count.Value(), owned);
+            ExpectFreedom();
+        }
+    }
+}
