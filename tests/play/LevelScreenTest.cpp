@@ -313,6 +313,21 @@ TEST(Road, ALossCanBeLeftForTheMap) {
     EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
 }
 
+TEST(Road, AnotherTryWithoutLivesLeadsToTheMap) {
+    Player player;
+    player.Begin(99, 1);
+    player.Lose();
+    player.Do("wait 2");
+    LivesData& lives = *App::Models().user->lives;
+    while (lives.Lives() > 0) {
+        lives.UseLive();
+        lives.ResetUsedLives();
+    }
+    player.Do("click PreLevelDialog/Panel/Play");
+    player.Do("wait 5");
+    EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
+}
+
 TEST(PauseDialog, StopsTheLevelAndLeadsOut) {
     Player player;
     player.Begin(99);
@@ -359,7 +374,7 @@ TEST(PauseDialog, KeepsWhetherHintsAreWanted) {
         player.Begin(99);
         player.Do("click Pause");
         player.Do("wait 0.5");
-        EXPECT_EQ(player.Do("tree PauseDialog/Panel/Hint/Off")["tree"][0]["on"], isOff);
+        EXPECT_EQ(player.ErrorOf("tree PauseDialog/Panel/Hint/Off").empty(), isOff);
         if (isOff) break;
         player.Do("click PauseDialog/Panel/Hint");
         player.Do("quit");
@@ -416,14 +431,15 @@ TEST(InLevelBoosters, AreUsedThroughTheirButtonAndCanBePutBack) {
     EXPECT_EQ(player.Text("Slot2/Booster/Controls/Badge/Count"), "3") << "a new level doesn't go on with it";
 }
 
-TEST(InLevelBoosters, ThereIsNothingToUseOfAnEmptyOne) {
+TEST(InLevelBoosters, AnEmptyOneCanBeBought) {
     Player player;
     player.Do("set Data.Booster_1 0");
     player.Begin(99);
     player.Do("click Slot1/Booster");
-    player.Do("click Slot1/Booster/Controls/Add");
     player.Do("wait 0.5");
-    EXPECT_EQ(player.Dialog(), "");
+    EXPECT_EQ(player.Dialog(), "BuyBoosterDialog");
+    player.Do("key Escape");
+    player.Do("wait 0.5");
     EXPECT_EQ(player.State()["level"]["state"], "Play");
 }
 
