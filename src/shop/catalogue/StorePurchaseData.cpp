@@ -34,6 +34,7 @@ StorePurchaseData::StorePurchaseData(const Json& entry)
       salePrice(DictionaryUtils::SafeGet(entry, "salePrice", 0.0f)),
       discount(DictionaryUtils::SafeGet(entry, "discount", 0)),
       freePurchase(DictionaryUtils::SafeGet(entry, "freePurchase", false)) {
+    if (storeId.empty()) throw Error("an entry of the shop's catalogue has no \"storeId\"");
     const Json* list = FindJson(entry, "items");
     if (!list) return;
     for (const Json& item : *list) {

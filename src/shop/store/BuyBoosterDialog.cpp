@@ -125,7 +125,6 @@ void BuyBoosterDialog::DiamondsSyncFail() {
 
 void BuyBoosterDialog::DiamondsSyncSuccess() {
     wallet_.End();
-    if (IsClosing()) return CloseBlocker();
     App::Models().user->coins->UseDiamonds(contextData->FullPrice(),
                                            [self = Ref(this), item = contextData](UseDiamondsCallbackResult result) {
                                                using enum UseDiamondsCallbackResult;
@@ -148,9 +147,11 @@ void BuyBoosterDialog::CloseBlocker() {
     if (blockerDialog_) std::exchange(blockerDialog_, nullptr)->Close();
 }
 
-void BuyBoosterDialog::OnDestroy() {
+// However it closes, nothing is spent from now on.
+void BuyBoosterDialog::OnHideBegin() {
+    wallet_.End();
     CloseBlocker();
-    DataContextDialog::OnDestroy();
+    DataContextDialog::OnHideBegin();
 }
 
 void BuyBoosterDialog::Close() { DataContextDialog::Close<AnimateTransition>(); }

@@ -28,7 +28,7 @@ public:
 protected:
     void OnWake() override;
     void OnInitialize() override;
-    void OnDestroy() override;
+    void OnHideBegin() override;
     void OnBackButton() override { Close(); }
 
 private:

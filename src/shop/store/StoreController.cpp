@@ -152,11 +152,10 @@ void StoreController::OnPurchaseSucceed(const PurchasedProduct& product) {
         if (isAwaited) OnPurchaseFailed(PurchaseFailureReason::Unknown);
         return;
     }
+    GrantedPurchases::Add(product.transactionId);
     if (!UserData::IsPaidUser()) Controllers().statisticController->LogPaidUser();
     ProductPurchased(product);
     ProcessPurchase(*entry);
-    if (isAwaited) TryCloseBlockerDialog();
-    Tell(LocalizationFieldKey::purchase_success);
     LocalizedPrice price = product.price.value_or(LocalizedPrice());
     LoggedPurchase purchase{.productId = product.id,
                             .price = GetPrice(product.id),
@@ -165,8 +164,9 @@ void StoreController::OnPurchaseSucceed(const PurchasedProduct& product) {
                             .localizedPrice = price.value};
     Controllers().specialOffers->MarkDeal(purchase);
     Controllers().statisticController->LogPurchase(purchase);
-    GrantedPurchases::Add(product.transactionId);
     Finish(product);
+    if (isAwaited) TryCloseBlockerDialog();
+    Tell(LocalizationFieldKey::purchase_success);
 }
 
 void StoreController::ProcessPurchase(const StorePurchaseData& entry) {

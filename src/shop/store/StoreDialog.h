@@ -36,7 +36,7 @@ public:
     Ref<SceneObject> placings;  // of the stall's parts: Wide, WideOffer, Upright, UprightOffer
     Ref<GridLayout> commonGrid;
     Ref<GridLayout> diamondsGrid;
-    Ref<RowLayout> row;     // how the two stand beside each other
+    Ref<RowLayout> row;        // how the two stand beside each other
     Ref<ColumnLayout> column;  // or one below the other
 
     // For animations that play in the shop.

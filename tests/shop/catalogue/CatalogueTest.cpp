@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <map>
 #include <set>
 
 #include "app/App.h"
@@ -21,12 +20,14 @@ struct Catalogue {
     Catalogue() {
         FrameLoop::ResetAll();
         Resources::AddRoot(ASSETS);
+        store = App::Models().store;
     }
     ~Catalogue() {
+        store = nullptr;
         FrameLoop::ResetAll();
         Resources::RemoveRoot(ASSETS);
     }
-    StoreData& store = *App::Models().store;
+    std::shared_ptr<StoreData> store;
 };
 
 StoreData::Entry Offer(const std::string& id) {
@@ -51,7 +52,7 @@ double WorthOf(const StorePurchaseData& pack) {
 TEST(Catalogue, HasWhatTheGameSells) {
     Catalogue game;
     std::set<std::string> ids;
-    for (const StoreData::Entry& entry : game.store.ConsumablePurchases) {
+    for (const StoreData::Entry& entry : game.store->ConsumablePurchases) {
         EXPECT_TRUE(ids.insert(entry->storeId).second) << entry->storeId << " is there twice";
         EXPECT_EQ(entry->freePurchase, entry->defaultPriceString == 0) << entry->storeId;
         for (const auto& [type, count] : entry->items) {
@@ -61,11 +62,11 @@ TEST(Catalogue, HasWhatTheGameSells) {
         }
     }
     for (int i = 0; i < 6; ++i)
-        EXPECT_EQ(static_cast<int>(game.store.ConsumablePurchases.at(static_cast<size_t>(i))->purchaseType), 20 + i)
+        EXPECT_EQ(static_cast<int>(game.store->ConsumablePurchases.at(static_cast<size_t>(i))->purchaseType), 20 + i)
             << "the shop shows the first six as diamonds";
     for (int type : {40, 51, 61, 62, 63, 64, 65, 66, 71, 72, 73, 81, 82, 83, 84, 85, 86, 101, 102})
-        EXPECT_TRUE(game.store.GetDataByType(static_cast<StorePurchaseType>(type))) << type;
-    EXPECT_EQ(game.store.GetPurchaseType("wv_golden_pot"), StorePurchaseType::PotEventPack);
+        EXPECT_TRUE(game.store->GetDataByType(static_cast<StorePurchaseType>(type))) << type;
+    EXPECT_EQ(game.store->GetPurchaseType("wv_golden_pot"), StorePurchaseType::PotEventPack);
 }
 
 TEST(Catalogue, GivesMoreForMoreMoney) {
@@ -73,7 +74,7 @@ TEST(Catalogue, GivesMoreForMoreMoney) {
     for (int first : {20, 81}) {
         double price = 0, worth = 0;
         for (int type = first; type < first + 6; ++type) {
-            auto pack = game.store.GetDataByType(static_cast<StorePurchaseType>(type));
+            auto pack = game.store->GetDataByType(static_cast<StorePurchaseType>(type));
             EXPECT_GT(pack->defaultPriceString, price);
             EXPECT_GT(WorthOf(*pack) / pack->defaultPriceString, worth) << pack->storeId;
             price = pack->defaultPriceString;
@@ -94,11 +95,10 @@ TEST(Catalogue, ReadsItsEntries) {
     pack["purchaseType"] = "84";
     EXPECT_EQ(StorePurchaseData(pack).purchaseType, StorePurchaseType::CommonPack4);
 
-    std::map<std::string, Json> faults = {{"purchaseType", "CommonPack7"}, {"storeId", nullptr}};
-    for (const auto& [key, value] : faults) {
+    for (const char* wrong : {R"({"purchaseType": "CommonPack7"})", R"({"storeId": null})"}) {
         Json faulty = pack;
-        faulty[key] = value;
-        EXPECT_THROW(StorePurchaseData{faulty}, Error) << key;
+        faulty.merge_patch(Json::parse(wrong));
+        EXPECT_THROW(StorePurchaseData{faulty}, Error) << wrong;
     }
     pack["items"].push_back(pack["items"][0]);
     EXPECT_THROW(StorePurchaseData{pack}, Error) << "an item twice";
@@ -106,12 +106,12 @@ TEST(Catalogue, ReadsItsEntries) {
 
 TEST(Catalogue, TakesOffersInPlaceOfThoseWithTheirIds) {
     Catalogue game;
-    game.store.ConsumablePurchases = {Offer("a"), Offer("b"), Offer("a"), Offer("c")};
+    game.store->ConsumablePurchases = {Offer("a"), Offer("b"), Offer("a"), Offer("c")};
     int updates = 0;
-    game.store.OnUpdated.Add(nullptr, [&] { ++updates; });
-    game.store.UpdatePurchases({Offer("a"), Offer("d")});
+    game.store->OnUpdated.Add(nullptr, [&] { ++updates; });
+    game.store->UpdatePurchases({Offer("a"), Offer("d")});
     std::vector<std::string> ids;
-    for (const StoreData::Entry& entry : game.store.ConsumablePurchases) ids.push_back(entry->storeId);
+    for (const StoreData::Entry& entry : game.store->ConsumablePurchases) ids.push_back(entry->storeId);
     EXPECT_THAT(ids, ElementsAre("b", "c", "a", "d"));
     EXPECT_EQ(updates, 1);
 }

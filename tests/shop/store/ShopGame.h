@@ -40,9 +40,10 @@ struct ShopGame {
         Files::SetDataFolder("");
     }
 
-    void StartAgain() {
+    void StartAgain(const char* shop = "bought") {
         stage_.reset();
         stage_ = std::make_unique<Stage>();
+        StandIn::SetAnswer("shop", shop);
         Clock::SetDate(Date(2026, 3, 2, 12, 0, 0, 0, DateKind::Utc));
         App::SaveData().InitData();
         VellCloudMain::Instance().Initialize({.startDiamondCount = diamonds_});

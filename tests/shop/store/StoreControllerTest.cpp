@@ -129,9 +129,7 @@ TEST(Purchase, OutlivesANewStartOfTheService) {
 
 TEST(Purchase, WaitsForTheService) {
     ShopGame game;
-    StandIn::SetAnswer("shop", "silent");
-    game.StartAgain();
-    StandIn::SetAnswer("shop", "silent");
+    game.StartAgain("silent");
     game.Buy(DiamondsPack1);
     ShopGame::Pass(11);
     EXPECT_TRUE(ShopGame::Open<NoInternetDialog>());
