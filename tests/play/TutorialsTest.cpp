@@ -16,6 +16,7 @@
 #include "data/BoosterData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "foundation/localisation/Language.h"
 #include "robot/Robot.h"
 #include "rules/level/Location.h"
 #include "screens/level/LocationScreen.h"
@@ -23,6 +24,7 @@
 #include "screens/tips/OneElementalTip.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "screens/tips/TipsData.h"
+#include "screens/tips/UITipsData.h"
 
 namespace {
 
@@ -68,6 +70,15 @@ protected:
 };
 
 }  // namespace
+
+TEST_F(TutorialsTest, EveryTextIsThere) {
+    const TipsConfigLoaderController& tips = *App::Controllers().tips;
+    auto check = [](const std::string& key) { EXPECT_TRUE(Language::HasTranslationFor(key)) << key; };
+    for (const auto& level : tips.tipsDataList)
+        for (const auto& step : level->tipsList) check(step->tipText);
+    for (const auto& tutorial : tips.uiTipsDataList)
+        for (const auto& step : tutorial->steps) check(step.tipText);
+}
 
 TEST_F(TutorialsTest, EachCanBePlayedOnAnyBoard) {
     constexpr int kSeeds = 4;
