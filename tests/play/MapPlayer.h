@@ -28,3 +28,4 @@ struct MapPlayer {
     bool IsSeen(const std::string& name) { return robot.Do("tree " + name)["ok"]; }
 
     Robot robot{{.assets = ASSETS, .blind = true}};
+};

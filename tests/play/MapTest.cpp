@@ -18,7 +18,7 @@
 #include "shop/items/RewardsManager.h"
 #include "views/UIManager.h"
 
-namespace {};
+namespace {
 
 constexpr const char* kDiamonds = "CoinsPanelView(Clone)/Safe/Panel/Counter/Text";
 constexpr const char* kLives = "LivesPanelView(Clone)/Safe/Panel/Counter/Icon/Count";
@@ -106,7 +106,7 @@ TEST(Map, SaysWhenTheNextLifeComesAfterTheLastIsLost) {
     player.Do("click ConfirmDialog/Panel/Buttons/No");
     player.Do("wait 8");
     EXPECT_EQ(lives.Lives(), 0);
-    EXPECT_TRUE(player.IsSeen("InfoDialog"));
+    EXPECT_TRUE(player.IsSeen("MoreLivesDialog"));
 }
 
 TEST(Map, EpisodesAheadAreLocked) {
