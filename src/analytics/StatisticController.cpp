@@ -85,7 +85,7 @@ void StatisticController::LogPurchase(const LoggedPurchase& purchase) {
     cloud.UpdatePlayer({{"IAPs", save.purchasesCount.Value()}});
     cloud.Db().SaveIapData({{"levelNum", save.lastPlayedLevelData.levelNum},
                             {"levelMode", LevelMode()},
-                            {"product", purchase.productId},
+                            {"product", purchase.dealName.empty() ? purchase.productId : purchase.dealName},
                             {"counter", save.purchasesCount.Value()},
                             {"location", purchase.location},
                             {"maxDoneLevel", save.maxDoneLevel.Value()},

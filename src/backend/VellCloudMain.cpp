@@ -113,13 +113,12 @@ void VellCloudMain::TryIncrementInitStep(int step) {
 }
 
 void VellCloudMain::MakePaidUser() {
-    if (wasAnyPurchase) return;
+    if (std::exchange(wasAnyPurchase, true)) return;
+    SaveLocalData();
     UpdatePlayer({{"isPaid", true}}, [self = Ref(this)](bool isDone) {
         if (!self) return;
-        if (!isDone) return self->EventDiamondsSyncError();
-        self->wasAnyPurchase = true;
-        self->SaveLocalData();
         self->EventDisableAds();
+        if (!isDone && ParseSender::HasBackend()) self->EventDiamondsSyncError();
     });
 }
 

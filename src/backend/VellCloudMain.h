@@ -138,7 +138,7 @@ public:
                            std::function<void(const std::string& objectId)> callback);  // answers the record's id
     void UpdatePlayer(Json fields, std::function<void(bool isDone)> callback = {});
     void TryIncrementInitStep(int step);
-    void MakePaidUser();
+    void MakePaidUser();  // at once; the backend hears of it now or with the next synchronisation
     void TryAddFbReward();
     void SendToServerSmartDailyBonus(const Date& today);
     void SaveLocalData() const;

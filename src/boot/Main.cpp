@@ -1,5 +1,6 @@
 #include "boot/Main.h"
 
+#include <memory>
 #include <utility>
 
 #include "ads/AdsController.h"
@@ -55,6 +56,11 @@
 #include "screens/road/LevelModeController.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "shop/gifts/BatchDialogQueue.h"
+#include "shop/offers/IAPDataController.h"
+#include "shop/offers/SpecialOffersData.h"
+#include "shop/offers/StarterPacksController.h"
+#include "shop/store/RemoveADSDialog.h"
+#include "shop/store/StoreController.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -101,6 +107,10 @@ void OpenBundles() {
 
 bool IsPPAccepted() { return App::Models().resolverGDPR->IsPPAccepted(); }
 
+void StartShop() {
+    if (IsPPAccepted()) App::Controllers().store->Initialize();
+}
+
 void StartAds() {
     if (IsPPAccepted() && App::Models().resolverGDPR->IsGDPRChecked()) App::Controllers().ads->Initialize();
 }
@@ -113,6 +123,17 @@ void TakePrivacyPolicy(const ParseConfigData& data) {
 void SetLoggingDialogsConfig(const ParseConfigData&) {
     const Json* entry = ParseConfigData::Entry("DialogsLoggingData");
     App::Controllers().loggingDialogsController->configData = LoggingDialogsConfigData(entry ? *entry : Json::object());
+}
+
+void SetAwesomeDeal(const ParseConfigData&) {
+    auto deal = ParseConfigData::IapSale();
+    App::Models().specialOffers->awesomeDeal = deal ? std::make_shared<const IAPSaleData>(*deal) : nullptr;
+}
+
+std::shared_ptr<SpecialOffersData> ReadSpecialOffers() {
+    const Json* entry = ParseConfigData::Entry("SpecialOffersData");
+    auto offers = std::make_shared<SpecialOffersData>();
+    return entry && FromJson(*entry, *offers) ? offers : nullptr;
 }
 
 void StartReminders() {
@@ -135,24 +156,35 @@ Main::Main()
           {{"server configuration",
             [](const ParseConfigData& data) { App::Models().remoteConfig->InitializeServer(data); }},
            {"rewarded videos", &SetRewardedAdConfig},
-           {"awesome deal"},
+           {"awesome deal", &SetAwesomeDeal},
            {"advertisements", [](const ParseConfigData& data) { App::Models().adsConfig->SetAdsData(data.FsAds()); }},
            {"rating", [](const ParseConfigData&) { InitRating(ParseConfigData::GetRateUsData()); }},
-           {"starter packs"},
+           {"starter packs",
+            [](const ParseConfigData&) {
+                App::Controllers().starterPacksController->Initialize(
+                    ParseConfigData::GetStarterPacksConfigData().starterPacksOffers);
+            }},
            {"dialog log", &SetLoggingDialogsConfig},
            {"golden pot"},
            {"A/B tests",
             [](const ParseConfigData&) {
                 App::Models().abTesting->UpdateFeaturesGroupsData(ParseConfigData::GetABFeatureTestingConfig());
             }},
-           {"purchase history"},
+           {"purchase history", [](const ParseConfigData&) { App::Controllers().iapDataController->Init(); }},
            {"privacy policy", &TakePrivacyPolicy},
-           {"shop"},
-           {"special offers"},
+           {"shop",
+            [](const ParseConfigData& data) {
+                App::Models().specialOffers->testStoreVersions = data.TestStoreVersions();
+                StartShop();
+            }},
+           {"special offers",
+            [](const ParseConfigData&) {
+                App::Controllers().iapDataController->SetSpecialOffers(ReadSpecialOffers());
+            }},
            {"competition"},
            {"feeding"}},
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
-           {"shop"},
+           {"shop", &StartShop},
            {"live events, as they were"}}),
       waking_{{"server time", &MakeServerTime},
               {"save", [this] { InitSave(); }},
@@ -175,7 +207,7 @@ Main::Main()
               {"lives", [] { App::Controllers().lives->Initialize(); }},
               {"rating", [] { InitRating(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()); }},
               {"Apple account"},
-              {"purchase history"},
+              {"purchase history", [] { App::Controllers().iapDataController->Init(); }},
               {"level mode", [] { App::Controllers().levelModeController->Init(); }},
               {"diamonds", [] { App::Models().user->coins->Initialize(); }},
               {"reminders", &StartReminders},
@@ -185,15 +217,18 @@ Main::Main()
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition"},
                   {"configuration", [this] { config.Begin(); }}},
-      dataLoaded_{{"live events"},   {"leaderboards"},
-                  {"starter packs"}, {"golden pot"},
-                  {"shop"},          {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
+      dataLoaded_{{"live events"},
+                  {"leaderboards"},
+                  {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
+                  {"golden pot"},
+                  {"shop", &StartShop},
+                  {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
       eachFrame_{{"live events"},
                  {"leaderboards"},
                  {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
                  {"golden pot"},
-                 {"purchase history"}},
+                 {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
       quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
                 {"episodes"},    {"golden pot"},   {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
     startSync = [] { VellCloudHelper::Cloud().StartSync(true); };
@@ -242,6 +277,8 @@ void Main::OnStart() {
     showAdOnActivate = [&ads] { ads.ShowAdOnActivate(); };
     ads.OnAdShow.Add(this, [this](bool show) { AdsOnAdShow(show); });
     ads.OnInterstitialAdShow.Add(this, [this](bool show) { AdsOnAdShow(show); });
+    App::Controllers().store->PurchaseInvokedEvent.Add(this, [this] { OnDeactivateBySystem(); });
+    RemoveADSDialog::Init();
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
     MakePanel<CoinsPanelView>();
     MakePanel<LivesPanelView>();

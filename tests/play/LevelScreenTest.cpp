@@ -85,6 +85,14 @@ struct Player {
         std::ofstream(file) << WriteLevel(hearts, moves);
         Do("level " + file);
     }
+    // With the level's only move, and without buying others.
+    void Lose() {
+        Do("swap 2 1 2 0");
+        robot->Until([&] { return Dialog() == "PrefailDialog"; }, 9, "the offer");
+        Do("wait 0.5");
+        Do("key Escape");
+        robot->Until([&] { return State()["level"]["state"] == "Lose"; }, 9, "the loss");
+    }
 
     std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("larkhaven-screen-" + std::to_string(getpid()));
@@ -133,8 +141,8 @@ TEST(Road, WithoutLivesThePlayerHearsWhenTheNextOneComes) {
     }
     player.Do("click Play/Face");
     player.Do("wait 1");
-    EXPECT_EQ(player.Dialog(), "InfoDialog");
-    EXPECT_THAT(player.Text("InfoDialog/Panel/Text"), testing::ContainsRegex("in (30:00|29:5)"));
+    EXPECT_EQ(player.Dialog(), "MoreLivesDialog");
+    EXPECT_THAT(player.Text("MoreLivesDialog/Panel/Night/Timer"), testing::ContainsRegex("30:00|29:5"));
 }
 
 // Of whoever has written into the save.
@@ -157,8 +165,7 @@ TEST(Road, GoesOnWithAnyNumbersInTheSave) {
 TEST(Road, ALossIsFollowedByAnotherTry) {
     Player player;
     player.Begin(99, 1);
-    player.Do("swap 2 1 2 0");
-    player.robot->Until([&] { return player.State()["level"]["state"] == "Lose"; }, 9, "the end");
+    player.Lose();
     EXPECT_THAT(player.ErrorOf("click Slot1/Booster"), HasSubstr("covered"));
     player.Do("key Escape");
     EXPECT_EQ(player.Dialog(), "") << "the player sees first how it ended";
@@ -177,8 +184,7 @@ TEST(Road, ALevelThatIsBeingLeftShowsNoResult) {
     for (double moment : {0.0, 0.1, 0.2, 0.3}) {
         Player player;
         player.Begin(99, 1);
-        player.Do("swap 2 1 2 0");
-        player.robot->Until([&] { return player.State()["level"]["state"] == "Lose"; }, 10, "the loss");
+        player.Lose();
         player.Do("wait " + std::to_string(moment));
         App::Controllers().locations->Play(App::Models().map->GetLocationByNum(WorldType::main, 2));
         player.Do("wait 5");
@@ -196,8 +202,7 @@ TEST(Road, ALostLevelCostsALifeThatComesBack) {
     player.Do("wait 1");
     EXPECT_EQ(lives(), 5);
     player.Begin(99, 1);
-    player.Do("swap 2 1 2 0");
-    player.Do("settle");
+    player.Lose();
     player.Do("wait 2");
     EXPECT_EQ(lives(), 4);
     player.Do("quit");
@@ -298,13 +303,27 @@ TEST(LevelScreen, ComplimentsGoByThemselves) {
 TEST(Road, ALossCanBeLeftForTheMap) {
     Player player;
     player.Begin(99, 1);
-    player.Do("swap 2 1 2 0");
-    player.Do("settle");
+    player.Lose();
     player.Do("wait 2");
     player.Do("touch 5 5");
     player.Do("wait 1");
     EXPECT_EQ(player.Dialog(), "PreLevelDialog") << "it isn't closed by chance";
     player.Do("click PreLevelDialog/Panel/Close");
+    player.Do("wait 5");
+    EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
+}
+
+TEST(Road, AnotherTryWithoutLivesLeadsToTheMap) {
+    Player player;
+    player.Begin(99, 1);
+    player.Lose();
+    player.Do("wait 2");
+    LivesData& lives = *App::Models().user->lives;
+    while (lives.Lives() > 0) {
+        lives.UseLive();
+        lives.ResetUsedLives();
+    }
+    player.Do("click PreLevelDialog/Panel/Play");
     player.Do("wait 5");
     EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
 }
@@ -355,7 +374,7 @@ TEST(PauseDialog, KeepsWhetherHintsAreWanted) {
         player.Begin(99);
         player.Do("click Pause");
         player.Do("wait 0.5");
-        EXPECT_EQ(player.Do("tree PauseDialog/Panel/Hint/Off")["tree"][0]["on"], isOff);
+        EXPECT_EQ(player.ErrorOf("tree PauseDialog/Panel/Hint/Off").empty(), isOff);
         if (isOff) break;
         player.Do("click PauseDialog/Panel/Hint");
         player.Do("quit");
@@ -412,14 +431,15 @@ TEST(InLevelBoosters, AreUsedThroughTheirButtonAndCanBePutBack) {
     EXPECT_EQ(player.Text("Slot2/Booster/Controls/Badge/Count"), "3") << "a new level doesn't go on with it";
 }
 
-TEST(InLevelBoosters, ThereIsNothingToUseOfAnEmptyOne) {
+TEST(InLevelBoosters, AnEmptyOneCanBeBought) {
     Player player;
     player.Do("set Data.Booster_1 0");
     player.Begin(99);
     player.Do("click Slot1/Booster");
-    player.Do("click Slot1/Booster/Controls/Add");
     player.Do("wait 0.5");
-    EXPECT_EQ(player.Dialog(), "");
+    EXPECT_EQ(player.Dialog(), "BuyBoosterDialog");
+    player.Do("key Escape");
+    player.Do("wait 0.5");
     EXPECT_EQ(player.State()["level"]["state"], "Play");
 }
 

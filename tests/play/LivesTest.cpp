@@ -13,7 +13,7 @@
 #include "data/UserData.h"
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/base/Device.h"
-#include "robot/Robot.h"
+#include "play/MapPlayer.h"
 #include "screens/lives/MoreLivesDialog.h"
 #include "views/UIManager.h"
 
@@ -22,37 +22,22 @@ namespace {
 SyncedDiamonds& Wallet() { return *App::Models().user->coins; }
 LivesData& Lives() { return *App::Models().user->lives; }
 
-struct MapPlayer {
-    explicit MapPlayer(int lives, int diamonds = 500) {
-        Do("set Data.MaxDoneLevel 6");
-        Do("wait 1");
-        Do("click Play");
-        Do("wait 4");
+struct LivesPlayer : MapPlayer {
+    explicit LivesPlayer(int lives, int diamonds = 500) : MapPlayer(6) {
         Wallet().AddDiamonds(diamonds - Wallet().ViewValue());
         while (Lives().Lives() > lives) {
             Lives().UseLive();
             Lives().ResetUsedLives();
         }
     }
-    ~MapPlayer() {
+    ~LivesPlayer() {
         AppConfig::RewardedAdConfigData() = {};
         Device::SetNetwork({});
-    }
-    Robot::Answer Do(const std::string& command) {
-        Robot::Answer answer = robot.Do(command);
-        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
-        return answer;
     }
     void OpenLives() {
         Do("click LivesPanelView(Clone)/Safe/Panel/Counter/Add");
         Do("wait 1");
     }
-    std::string Dialog() {
-        auto dialogs = Do("state")["dialogs"];
-        return dialogs.empty() ? "" : dialogs.back().get<std::string>();
-    }
-    std::string Text(const std::string& name) { return Do("tree " + name)["tree"][0].value("text", ""); }
-    bool IsSeen(const std::string& name) { return robot.Do("tree " + name)["ok"]; }
     void OfferVideos() {
         AppConfig::RewardedAdConfigData() =
             RewardedAdConfigData(Json::parse(R"({"moreLives": {"startLevel": 1, "count": 9, "reward": 1}})"));
@@ -60,14 +45,12 @@ struct MapPlayer {
         App::Controllers().ads->Initialize();
         Do("wait 1");
     }
-
-    Robot robot{{.assets = ASSETS, .blind = true}};
 };
 
 }  // namespace
 
 TEST(LivesDialogs, SuitTheLivesThatThereAre) {
-    MapPlayer player(5);
+    LivesPlayer player(5);
     player.OpenLives();
     EXPECT_EQ(player.Dialog(), "MoreLivesFullDialog");
     player.Do("key Escape");
@@ -80,7 +63,7 @@ TEST(LivesDialogs, SuitTheLivesThatThereAre) {
 }
 
 TEST(LivesDialogs, OnlyWhoHasNoneCanBuySome) {
-    MapPlayer player(3);
+    LivesPlayer player(3);
     player.OpenLives();
     EXPECT_EQ(player.Text("MoreLivesDialog/Panel/Night/Heart/Count"), "3");
     EXPECT_FALSE(player.IsSeen("Refill"));
@@ -92,7 +75,7 @@ TEST(LivesDialogs, OnlyWhoHasNoneCanBuySome) {
 }
 
 TEST(LivesDialogs, ARefillIsPaidOnce) {
-    MapPlayer player(0, 2000);
+    LivesPlayer player(0, 2000);
     player.OpenLives();
     EXPECT_EQ(player.Text("MoreLivesDialog/Panel/Refill/Button/Price"), "900");
     player.Do("click Refill/Button");
@@ -104,7 +87,7 @@ TEST(LivesDialogs, ARefillIsPaidOnce) {
 }
 
 TEST(LivesDialogs, WhoCantPayIsLedToTheShop) {
-    MapPlayer player(0, 899);
+    LivesPlayer player(0, 899);
     player.OpenLives();
     player.Do("click Refill/Button");
     player.Do("wait 1");
@@ -114,7 +97,7 @@ TEST(LivesDialogs, WhoCantPayIsLedToTheShop) {
 }
 
 TEST(LivesDialogs, AVideoBringsOneLifeAtEachVisitToTheMap) {
-    MapPlayer player(2);
+    LivesPlayer player(2);
     player.OfferVideos();
     player.OpenLives();
     player.Do("click Ways/Video/Button");
@@ -127,7 +110,7 @@ TEST(LivesDialogs, AVideoBringsOneLifeAtEachVisitToTheMap) {
     player.Do("level 2");
     player.Do("click Pause");
     player.Do("wait 0.5");
-    player.Do("click PausePanel/Home");
+    player.Do("click PauseDialog/Panel/Leave");
     player.Do("wait 4");
     player.OpenLives();
     EXPECT_TRUE(player.IsSeen("Ways/Video"));

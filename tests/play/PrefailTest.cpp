@@ -24,11 +24,23 @@
 #include "rules/level/Location.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
 #include "screens/prefail/PrefailDialog.h"
+#include "screens/prefail/PrefailEvents.h"
 #include "views/UIManager.h"
 
 namespace {
 
 SyncedDiamonds& Wallet() { return *App::Models().user->coins; }
+
+class Competition : public PrefailEvents {
+public:
+    explicit Competition(int multiplier) : multiplier_(multiplier) {}
+    std::optional<CompetitionLevelData> CompetitionAtStake() const override {
+        return CompetitionLevelData{ElementType::Simple, 2, multiplier_};
+    }
+
+private:
+    int multiplier_;
+};
 
 // A level of one move, which doesn't meet its goal.
 struct LastMove {
@@ -64,7 +76,8 @@ struct LastMove {
     std::string Text(const std::string& name) { return Do("tree " + name)["tree"][0].value("text", ""); }
     size_t Bombs() {
         size_t bombs = 0;
-        for (const auto& piece : Do("board")["cells"])
+        auto cells = Do("board")["cells"];
+        for (const auto& piece : cells)
             bombs += piece["type"].get<std::string>().ends_with("Bomb") ? 1 : 0;
         return bombs;
     }
@@ -121,7 +134,7 @@ TEST(OutOfMoves, GivingUpLosesTheLevel) {
 TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
     for (bool playsOn : {true, false}) {
         LastMove player(2000);
-        LastMove::Offer().competition = {ElementType::Simple, 2, 3};
+        PrefailEvents::SetCurrent(std::make_shared<Competition>(3));
         player.Do("click PrefailDialog/Panel/GiveUp");
         player.Do("wait 0.5");
         EXPECT_EQ(player.Dialog(), "PredefeatReAskDialog");
@@ -131,25 +144,27 @@ TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
             player.Do("click PlayOn");  // of the offer below it
         else
             player.Do("key Escape");
-        player.Do("wait 4");
+        player.Do(playsOn ? "wait 4" : "wait 0.5");
         EXPECT_EQ(player.Level()["state"], playsOn ? "Play" : "Lose");
         EXPECT_FALSE(player.IsSeen("PredefeatReAskDialog"));
         EXPECT_FALSE(player.IsSeen("PrefailDialog"));
     }
     LastMove player(2000);
-    LastMove::Offer().competition = {ElementType::Simple, 2, 1};
+    PrefailEvents::SetCurrent(std::make_shared<Competition>(1));
     player.Do("click GiveUp");
     player.Do("wait 0.5");
     EXPECT_EQ(player.Level()["state"], "Lose") << "a single one is nothing to lose";
+    PrefailEvents::SetCurrent(nullptr);
 }
 
 TEST(OutOfMoves, AWatchedVideoPaysWhateverHasBecomeOfTheOffer) {
     for (bool leaves : {false, true}) {
+        LastMove player(850);
         AppConfig::RewardedAdConfigData() =
             RewardedAdConfigData(Json::parse(R"({"preDefeat": {"startLevel": 1, "count": 3, "reward": 100}})"));
-        LastMove player(850);
         player.Do("service network on");
         App::Controllers().ads->Initialize();
+        player.Do("wait 1");
         LastMove::Offer().Initialize(1);
         EXPECT_EQ(player.Text("Video/Text"), "+100");
         player.Do("click Video");

@@ -6,12 +6,14 @@
 #include "ads/StandInAdDialog.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "backend/ServerTime.h"
 #include "board/config/LocationData.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
 #include "data/UserData.h"
+#include "data/config/IAPSaleData.h"
 #include "engine/base/Error.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/types/WorldType.h"
@@ -33,8 +35,18 @@
 #include "screens/prefail/PrefailDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/prelevel/PreLevelEvents.h"
+#include "shop/bonus/DailyBonusDialog.h"
+#include "shop/catalogue/BoosterStoreData.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/ItemHelper.h"
+#include "shop/offers/AwesomeDealDialog.h"
+#include "shop/offers/IAPDataController.h"
+#include "shop/offers/StarterPackDialog.h"
+#include "shop/offers/StarterPacksController.h"
+#include "shop/store/BuyBoosterDialog.h"
+#include "shop/store/RemoveADSDialog.h"
+#include "shop/store/StandInPurchaseDialog.h"
+#include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/ContactSupportDialog.h"
@@ -165,11 +177,47 @@ void ShowLives(int count, int unlimitedMinutes = 0) {
     LivesController::OpenLivesDialog();
 }
 
+void ShowAwesomeDeal() {
+    Date now = ServerTime::UtcNow();
+    auto deal = std::make_shared<IAPSaleData>(Json{{"product", "wv_diamonds_4"},
+                                                   {"oldprice", 39.99},
+                                                   {"newprice", 19.99},
+                                                   {"discount", 50},
+                                                   {"start", now.ToIso()},
+                                                   {"end", now.AddDays(0.3).ToIso()}});
+    UIManager::OpenDialog<AwesomeDealDialog>()->Initialize(deal);
+}
+
+// The one of the configuration with that number, from 0.
+template <int number>
+void ShowStarterPack() {
+    const auto& offers = App::Controllers().starterPacksController->StarterPacksOffers();
+    if (!offers || offers->packs.size() <= number) throw Error("The configuration has no such pack.");
+    App::Controllers().starterPacksController->ShowStarterPack(offers->packs[number], false);
+}
+
+template <int number>
+void ShowSpecialOffer() {
+    App::Controllers().iapDataController->ForceSetSpecialOffer(number);
+}
+
+template <int day>
+void ShowDailyBonus() {
+    UIManager::OpenDialog<DailyBonusDialog>()->Initialize(
+        {.day = day, .lastCollectedDate = ServerTime::Now().Midnight()});
+}
+
 const std::map<std::string, void (*)()> kSamples = {
     {"AllLevelsDoneDialog", &Open<AllLevelsDoneDialog>},
+    {"AwesomeDealDialog", &ShowAwesomeDeal},
     {"BatchDialog",
      [] { UIManager::OpenDialog<BatchDialog>()->Initialize(ItemHelper::GetItemsFromGift("[0:100]")[0]); }},
     {"CompleteLevelDialog", &ShowWonLevel},
+    {"BuyBoosterDialog",
+     [] {
+         UIManager::OpenDialog<BuyBoosterDialog>()->Initialize(
+             App::Models().boosterStore->GetItemByBoosterType(BoosterType::HummerBooster));
+     }},
     {"ConfirmDialog", [] { AskToLeave(Icon::Default, "exit_lvl_dial_unlim"); }},
     {"ConfirmDialog/Lives", [] { AskToLeave(Icon::Lives, "exit_lvl_dial_main"); }},
     {"ConfirmDialog/Events",
@@ -187,6 +235,11 @@ const std::map<std::string, void (*)()> kSamples = {
     {"ConfirmExitDialog", &AskToLeaveLevel<ConfirmExitDialog>},
     {"ContactSupportDialog", &Open<ContactSupportDialog>},
     {"CrossPromoAdsDialog", [] { UIManager::OpenDialog<CrossPromoAdsDialog>()->Initialize(""); }},
+    {"DailyBonusDialog", &ShowDailyBonus<1>},
+    {"DailyBonusDialog/2", &ShowDailyBonus<2>},
+    {"DailyBonusDialog/3", &ShowDailyBonus<3>},
+    {"DailyBonusDialog/4", &ShowDailyBonus<4>},
+    {"DailyBonusDialog/5", &ShowDailyBonus<5>},
     {"DownloadingAllDataDialog", &ShowDownload<DownloadingAllDataDialog>},
     {"ExitAppConfirmDialog", &AskToLeaveLevel<ExitAppConfirmDialog>},
     {"GameBlockerDialog", &Open<GameBlockerDialog>},
@@ -206,20 +259,26 @@ const std::map<std::string, void (*)()> kSamples = {
     {"NoInternetDialog", &Open<NoInternetDialog>},
     {"NotEnoughDiskSpaceDialog", &Open<NotEnoughDiskSpaceDialog>},
     {"NotificationDialog", &Open<NotificationDialog>},
+    {"OkDialog", [] { UIManager::OpenDialog<OkDialog>()->Initialize(LocalizationFieldKey::purchase_success); }},
     {"PauseDialog", &Open<PauseDialog>},
-    {"PreLevelDialog", [] { MainMenuScreen::ShowNextLevelDialog(); }},
-    {"PreLevelDialog/Competition", &ShowLevelOfCompetition},
-    {"PreLevelDialog/Lost", &ShowLostLevel},
     {"PredefeatReAskDialog", &AskAgain},
     {"PrefailDialog", [] { OfferMoves(1); }},
     {"PrefailDialog/Bombs", [] { OfferMoves(4); }},
     {"PrefailDialog/Hard", [] { OfferMoves(2, true); }},
+    {"PreLevelDialog", [] { MainMenuScreen::ShowNextLevelDialog(); }},
+    {"PreLevelDialog/Competition", &ShowLevelOfCompetition},
+    {"PreLevelDialog/Lost", &ShowLostLevel},
     {"RateUsDialog", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }},
     {"RateUsSorryDialog",
      [] { UIManager::OpenDialog<RateUsSorryDialog>()->Initialize(&RateUsController::ContactSupport); }},
     {"RateUsThanksDialog", &Open<RateUsThanksDialog>},
+    {"RemoveADSDialog", &Open<RemoveADSDialog>},
     {"SettingsDialog", &Open<SettingsDialog>},
     {"SettingsPlayerInfoDialog", &Open<SettingsPlayerInfoDialog>},
+    {"SpecialOffersPaidDialog", &ShowSpecialOffer<0>},
+    {"SpecialOffersPaidDialog/2", &ShowSpecialOffer<1>},
+    {"SpecialOffersPaidDialog/3", &ShowSpecialOffer<2>},
+    {"SpecialOffersPaidDialog/4", &ShowSpecialOffer<3>},
     {"StarChestGiftDialog", [] { ShowChestGift(); }},
     {"StarChestHelperDialog", [] { UIManager::OpenDialog<StarChestHelperDialog>()->Initialize(20); }},
     {"StarChestRewardDialog",
@@ -227,6 +286,12 @@ const std::map<std::string, void (*)()> kSamples = {
          UIManager::OpenDialog<StarChestRewardDialog>(DialogOrderLevel::OverAll)
              ->Initialize(*App::StarChestsManager()->CurrentStarChestData());
      }},
+    {"StandInPurchaseDialog",
+     [] { UIManager::OpenDialog<StandInPurchaseDialog>()->Initialize({.what = "2700", .price = "$4.99"}); }},
+    {"StarterPackDialog", &ShowStarterPack<0>},
+    {"StarterPackDialog/2", &ShowStarterPack<1>},
+    {"StarterPackDialog/3", &ShowStarterPack<2>},
+    {"StoreDialog", [] { App::Controllers().store->OpenStoreDialog(StatisticLogLocations::LEVEL_MAP); }},
     {"StandInAdDialog", [] { UIManager::OpenDialog<StandInAdDialog>()->Initialize({.seconds = 6, .leftAfter = 6}); }},
     {"UpdateGameDialog", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({}); }},
     {"UpdateGameDialog/Forced", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({.forceUpdate = true}); }},

@@ -76,8 +76,11 @@ void Tap(Robot& robot, const Location& level, Point cell) {
     robot.Frames(2);
 }
 
-// A level that has ended is still, too.
+bool IsOfferedMoves() { return dynamic_cast<PrefailDialog*>(UIManager::DialogManager().TopDialog()) != nullptr; }
+
+// A level that has ended or has no moves left is still, too.
 bool IsStill(const Location& level) {
+    if (level.State() == LocState::Pause && IsOfferedMoves()) return true;
     if (App::Location() != &level || level.State() == LocState::Win || level.State() == LocState::Lose) return true;
     if (level.queue->IsQueueBusy() || CollectorSockMatchFilter::IsAnyFlying()) return false;
     for (const Ref<Element>& piece : level.grid->GetAllElements())
@@ -144,8 +147,6 @@ std::string DescribeHint(const Location& level) {
     if (!swipe) return "";
     return ": " + swipe->correctElement->point.ToString() + " to " + swipe->wrongElement->point.ToString();
 }
-
-bool IsOfferedMoves() { return dynamic_cast<PrefailDialog*>(UIManager::DialogManager().TopDialog()) != nullptr; }
 
 Json PlayToTheEnd(Robot& robot, Words&) {
     auto level = LevelOnBoard(robot).shared_from_this();

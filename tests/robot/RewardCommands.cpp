@@ -3,10 +3,16 @@
 #include "app/rewards/DiamondsAddAnimation.h"
 #include "app/rewards/PrizeViews.h"
 #include "app/rewards/RewardsTools.h"
+#include "backend/ServerTime.h"
+#include "backend/VellCloudMain.h"
+#include "data/SmartDailyBonusConfig.h"
+#include "engine/base/Error.h"
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "foundation/utils/Culture.h"
+#include "foundation/utils/DateText.h"
 #include "robot/Robot.h"
 #include "shop/items/ItemHelper.h"
 #include "shop/items/ItemTransaction.h"
@@ -54,6 +60,17 @@ Robot::Answer HandOut(Robot& robot, Words& words) {
     return {};
 }
 
-const bool kRewardCommands = Robot::Learn("reward", &HandOut);
+// As if the one before had been taken yesterday.
+Robot::Answer GiveBonus(Robot& robot, Words& words) {
+    int day = words.Whole("a day");
+    if (day < 1 || day > SmartDailyBonusConfig::DAYS_IN_ITERATION) throw Error("There are five days.");
+    robot.NeedGame();
+    VellCloudMain& cloud = VellCloudMain::Instance();
+    cloud.smartDailyBonusIndex = day == 1 ? SmartDailyBonusConfig::DAYS_IN_ITERATION : day - 1;
+    cloud.smartDailyBonusDate = *FormatDate(ServerTime::Now().Midnight().AddDays(-1), "G", Culture::kInvariant);
+    return {};
+}
+
+const bool kRewardCommands = Robot::Learn("reward", &HandOut) && Robot::Learn("bonus", &GiveBonus);
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include <map>
 #include <thread>
 
+#include "backend/VellCloudMain.h"
 #include "boot/Boot.h"
 #include "engine/app/Application.h"
 #include "engine/base/Device.h"
@@ -48,6 +49,12 @@ void AcceptPrivacyPolicy() {
 // Who plays knows the game, too: `set AppConfig.TipsEnabled 1` is for new players.
 void SkipTutorials() {
     if (!Store::Has("AppConfig.TipsEnabled")) Store::SetInt("AppConfig.TipsEnabled", 0);
+}
+
+// Else it would meet everybody who comes to the map. See the command "bonus".
+void TakeDailyBonus() {
+    VellCloudMain& cloud = VellCloudMain::Instance();
+    if (cloud.SmDaBoDate() == Date::Min()) cloud.smartDailyBonusDate = "12/31/2099 00:00:00";
 }
 
 }  // namespace
@@ -110,6 +117,7 @@ void Robot::NeedGame() {
         AcceptPrivacyPolicy();
         SkipTutorials();
         Boot::Start();
+        TakeDailyBonus();
     });
     if (!started_) throw Error("The game doesn't start.");
     Frames(1);

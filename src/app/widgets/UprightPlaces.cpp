@@ -14,24 +14,11 @@ void UprightPlaces::OnFrame() {
     OnChange();
 }
 
-UprightPlaces::Place UprightPlaces::Read(const Transform& transform) {
-    return {transform.AnchorMin(),        transform.AnchorMax(), transform.Pivot(),
-            transform.AnchoredPosition(), transform.SizeDelta(), transform.LocalScale()};
-}
-
-void UprightPlaces::Write(Transform& transform, const Place& place) {
-    transform.SetAnchors(place.anchorMin, place.anchorMax);
-    transform.SetPivot(place.pivot);
-    transform.SetSizeDelta(place.size);
-    transform.SetAnchoredPosition(place.at);
-    transform.SetLocalScale(place.scale);
-}
-
 void UprightPlaces::Arrange() {
     isUpright_ = IsUpright();
     if (!isUpright_) {
         for (const auto& [object, place] : usual_)
-            if (object) Write(object->transform, place);
+            if (object) place.Give(object->transform);
         usual_.clear();
         return;
     }
@@ -41,9 +28,9 @@ void UprightPlaces::Arrange() {
             Log::Error("{} has a place in upright windows and isn't there.", place->Name());
             continue;
         }
-        Place upright = Read(place->transform);
+        Placing upright = Placing::Of(place->transform);
         upright.scale = upright.scale * object->transform.LocalScale();
-        usual_.emplace_back(Ref(object), Read(object->transform));
-        Write(object->transform, upright);
+        usual_.emplace_back(Ref(object), Placing::Of(object->transform));
+        upright.Give(object->transform);
     }
 }

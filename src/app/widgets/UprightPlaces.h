@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "app/widgets/Placing.h"
 #include "engine/scene/Event.h"
 #include "engine/scene/SceneObject.h"
 
@@ -22,14 +23,8 @@ protected:
     void OnFrame() override;
 
 private:
-    struct Place {
-        Vec2 anchorMin, anchorMax, pivot, at, size;
-        Vec3 scale;
-    };
-    static Place Read(const Transform& transform);
-    static void Write(Transform& transform, const Place& place);
     void Arrange();
 
     bool isUpright_ = false;
-    std::vector<std::pair<Ref<SceneObject>, Place>> usual_;  // where they stand in other windows
+    std::vector<std::pair<Ref<SceneObject>, Placing>> usual_;  // where they stand in other windows
 };

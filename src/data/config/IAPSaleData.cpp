@@ -7,7 +7,8 @@ namespace {
 
 Date ReadDate(const Json& table, const char* key) {
     std::string text = DictionaryUtils::Get<std::string>(table, key);
-    if (auto date = ConfigReading::ToDate(text)) return *date;
+    if (auto date = ConfigReading::ToDate(text))
+        return date->Kind() == DateKind::None ? date->WithKind(DateKind::Utc) : date->ToUtc();
     throw Error("\"" + text + "\" is no date");
 }
 

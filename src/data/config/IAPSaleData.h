@@ -10,7 +10,7 @@ struct IAPSaleData {
     explicit IAPSaleData(const Json& table);
 
     std::string product;
-    Date startDate;
+    Date startDate;  // UTC, as the next one
     Date endDate;
     float oldPrice;
     float newPrice;

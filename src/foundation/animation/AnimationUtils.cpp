@@ -47,6 +47,7 @@ public:
         if (!state) return false;
         time_ += AnimationUtils::DeltaTime();
         state->SetTime(time_);
+        state->enabled = true;  // another clip of the same player may have begun meanwhile
         player_->Sample();
         bool atEnd = time_ >= state->Length();
         bool loops = state->wrap == ClipWrap::Loop;

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "app/App.h"
+#include "data/AppData.h"
 #include "data/AppSoundsConfig.h"
 #include "data/BoosterData.h"
 #include "engine/base/OrderedMap.h"
@@ -11,6 +13,8 @@
 #include "screens/boosters/UseBoosterButton.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
+#include "shop/catalogue/BoosterStoreData.h"
+#include "shop/store/BuyBoosterDialog.h"
 #include "views/UIManager.h"
 
 namespace {
@@ -56,6 +60,10 @@ bool LevelBoosterDialogs::CloseUse(const BoosterData& booster) {
 }
 
 void LevelBoosterDialogs::OpenBuy(BoosterData& booster) {
+    if (auto item = App::Models().boosterStore->GetItemByBoosterType(booster.type)) {
+        if (auto* dialog = UIManager::OpenDialog<BuyBoosterDialog>()) dialog->Initialize(item);
+        return;
+    }
     const LocationScreen* screen = LocationScreenHost::Screen();
     UseBoosterButton* button = screen ? screen->GetButtonByType(booster.type) : nullptr;
     if (!button) return;

@@ -6,6 +6,9 @@
 #include <utility>
 
 #include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/widgets/Placing.h"
+#include "app/widgets/UprightPlaces.h"
 #include "backend/CloudDiamondsManager.h"
 #include "backend/SyncedDiamonds.h"
 #include "data/AppData.h"
@@ -13,26 +16,35 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/tween/Sequence.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/pools/DelayedCalls.h"
 #include "foundation/utils/TextUtils.h"
 #include "shop/items/RewardsManager.h"
+#include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 #include "views/dialogs/GameBlockerDialog.h"
 
 COMPONENT(CoinsPanelView, PanelOfView)
     .Needs("coinsText", &CoinsPanelView::coinsText)
+    .Needs("addButton", &CoinsPanelView::addButton)
     .Needs("icon", &CoinsPanelView::icon)
-    .Needs("animator", &CoinsPanelView::animator);
+    .Needs("animator", &CoinsPanelView::animator)
+    .Needs("usualPlaces", &CoinsPanelView::usualPlaces)
+    .Needs("shopPlaces", &CoinsPanelView::shopPlaces);
 
 namespace {
 
 constexpr float AUTOSHOW_DURATION = 3.5f;
 constexpr float COUNT_TWEEN_DURATION = 0.7f;
 constexpr float kBlockerCloses = 0.1f;
+constexpr float kAddButtonDelay = 0.5f;  // so that no tap meets it that was meant for what has just closed
 constexpr float kPulse = 1.25f;
 constexpr float kPulseSeconds = 0.07f;
+
+constexpr std::array<std::string_view, 3> kViewsWithAddButton = {"MainMenuScreen", "KitchenScreen",
+                                                                 "DecorationEventLocationScreen"};
 
 // Changes that the player hasn't made.
 constexpr std::array<std::string_view, 4> kQuietReasons = {
@@ -48,6 +60,8 @@ CoinsPanelView::CoinsPanelView()
 
 void CoinsPanelView::OnViewCreated() {
     PanelOfView::OnViewCreated();
+    AddController(*addButton, [this] { OnOpenStoreDialogClick(); });
+    addButton->Object().SetActive(false);
     SyncedDiamonds& wallet = *App::Models().user->coins;
     wallet.UpdateEvent.Add(this, [this](const UpdateDiamondsData& data) { CoinsUpdate(data); });
     currentValue_ = wallet.ViewValue();
@@ -103,6 +117,11 @@ void CoinsPanelView::AnimateAddCoins() {
 Vec3 CoinsPanelView::GetIconPosition() const { return icon->Place().Position(); }
 void CoinsPanelView::Hit() { animator->Play("PanelHit"); }
 
+void CoinsPanelView::OnShowBegin() {
+    if (!UprightPlaces::IsUpright()) Placing::Apply(isInShop_ ? *shopPlaces : *usualPlaces, Object());
+    PanelOfView::OnShowBegin();
+}
+
 void CoinsPanelView::OnShowEnd() {
     CountPending();
     PanelOfView::OnShowEnd();
@@ -115,7 +134,29 @@ void CoinsPanelView::OnHideBegin() {
 }
 
 void CoinsPanelView::OnViewChanged(const std::string& view) {
-    if (hideCall_ == 0) PanelOfView::OnViewChanged(view);
+    if (hideCall_ != 0) return;
+    bool isInShop = view == "StoreDialog";
+    if (std::exchange(isInShop_, isInShop) != isInShop && Active()) Hide();
+    PanelOfView::OnViewChanged(view);
+    ShowAddButton(view);
+}
+
+void CoinsPanelView::ShowAddButton(const std::string& view) {
+    DelayedCalls::CancelAction(std::exchange(addButtonCall_, 0));
+    bool shows = std::ranges::find(kViewsWithAddButton, view) != kViewsWithAddButton.end();
+    if (!shows) return addButton->Object().SetActive(false);
+    addButton->interactable = true;
+    addButtonCall_ = DelayedCalls::AddDelayedAction(
+        [self = Ref<CoinsPanelView>(this)] {
+            if (self) self->addButton->Object().SetActive(true);
+        },
+        kAddButtonDelay);
+}
+
+void CoinsPanelView::OnOpenStoreDialogClick() {
+    if (IsMapBusy()) return;
+    addButton->interactable = false;
+    App::Controllers().store->OpenStoreDialog(StatisticLogLocations::LEVEL_MAP);
 }
 
 void CoinsPanelView::HideLater() {

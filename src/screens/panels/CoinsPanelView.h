@@ -7,6 +7,7 @@
 #include "engine/tween/Tween.h"
 #include "screens/panels/PanelOfView.h"
 
+class Button;
 class ClipPlayer;
 class Image;
 class Label;
@@ -18,8 +19,11 @@ public:
     CoinsPanelView();
 
     Ref<Label> coinsText;
+    Ref<Button> addButton;  // opens the shop; only where no dialog is open
     Ref<Image> icon;
     Ref<ClipPlayer> animator;
+    Ref<SceneObject> usualPlaces;
+    Ref<SceneObject> shopPlaces;  // where the shop's close button leaves room
 
     void CoinsUpdate(const UpdateDiamondsData& data) override;
     void UpdateCoins(int value);  // counts to it
@@ -30,12 +34,15 @@ public:
 protected:
     void OnViewCreated() override;
     void OnViewChanged(const std::string& view) override;
+    void OnShowBegin() override;
     void OnShowEnd() override;
     void OnHideBegin() override;
 
 private:
     void ValueSet(int value);
     void CountPending();
+    void ShowAddButton(const std::string& view);
+    void OnOpenStoreDialogClick();
     void HideLater();
     void DropHideCall();
 
@@ -43,6 +50,8 @@ private:
     int currentValue_ = 0;                               // that it counts to
     std::optional<UpdateDiamondsData> newDiamondsData_;  // counted when the panel has shown itself
     Tween count_;
+    int addButtonCall_ = 0;
     int hideCall_ = 0;
     bool autoHide_ = false;  // a change has shown it
+    bool isInShop_ = false;
 };

@@ -35,6 +35,7 @@
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
+#include "screens/prefail/PrefailEvents.h"
 #include "screens/prefail/PrefailFigureAnimations.h"
 #include "screens/prefail/PrefailRewardItem.h"
 #include "shop/store/StoreController.h"
@@ -168,7 +169,7 @@ void PrefailDialog::OnDiamondUsed(UseDiamondsCallbackResult result) {
         UIManager::OpenDialog<NoInternetDialog>();
         return;
     }
-    if (lightsDialog_) lightsDialog_->Close();
+    if (xmasLightsDialog_) xmasLightsDialog_->Close();
     GameEconomy::LogSpent(ItemType::Diamonds, movesPrice_, kContinue, contextData, location_);
     App::Controllers().statisticController->LogDiamondsSpent();
     OnAddMoves();
@@ -201,23 +202,21 @@ void PrefailDialog::FinishAnimations() {
 }
 
 void PrefailDialog::OnExit() {
-    if (askForLights) {
-        lightsDialog_ = askForLights(movesPrice_, [this] { AddMoves(); }, [this] { DoExit(); });
-        if (lightsDialog_) return;
-    }
-    if (!AskAgain()) DoExit();
+    xmasLightsDialog_ =
+        PrefailEvents::Current().AskForXmasLights(movesPrice_, [this] { AddMoves(); }, [this] { DoExit(); });
+    if (!xmasLightsDialog_ && !AskAgain()) DoExit();
 }
 
 bool PrefailDialog::AskAgain() {
     auto custom = std::exchange(customPrefailAction, nullptr);
     reAsk_ = custom ? custom() : nullptr;
-    auto atStake = std::exchange(competition, {});
-    if (atStake && atStake->currentMultiplierValue <= 1) atStake.reset();
-    if (!reAsk_ && atStake) reAsk_ = UIManager::OpenDialog<PredefeatReAskDialog>();
+    auto atStake = PrefailEvents::Current().CompetitionAtStake();
+    bool asksForCompetition = atStake && atStake->currentMultiplierValue > 1 && std::exchange(showCompetition_, false);
+    if (!reAsk_ && asksForCompetition) reAsk_ = UIManager::OpenDialog<PredefeatReAskDialog>();
     if (!reAsk_) return false;
     reAsk_->SetCanvasesOverride(buttonsCanvas);
     reAsk_->OnClose = [this] { DoExit(); };
-    if (atStake) reAsk_->SetCompetition(*atStake);
+    if (asksForCompetition) reAsk_->SetCompetition(*atStake);
     return true;
 }
 
@@ -241,8 +240,7 @@ void PrefailDialog::OnHideBegin() {
 
 void PrefailDialog::OnHideEnd() {
     DataContextDialog::OnHideEnd();
-    if (showBeforeExit)
-        showBeforeExit(exitAction_);
-    else if (exitAction_)
-        exitAction_();
+    PrefailEvents::Current().ShowStorySale([exit = exitAction_] {
+        if (exit) exit();
+    });
 }

@@ -2,13 +2,11 @@
 
 #include <functional>
 #include <memory>
-#include <optional>
 #include <vector>
 
 #include "app/DiamondsCheck.h"
 #include "foundation/types/StatisticLogLocations.h"
 #include "views/BaseDialog.h"
-#include "views/dialogs/ConfirmDialog.h"
 
 class Canvas;
 class Label;
@@ -37,13 +35,8 @@ public:
 
     bool isHardLevel = false;  // to be set before Initialize
 
-    // Live events set these when the dialog has opened: what else the player would lose. Each is asked about once.
-    std::function<PredefeatReAskDialog*()> customPrefailAction;  // opens a second question, or answers none
-    std::optional<CompetitionLevelData> competition;             // with something collected in this level
-    // Opens a question of its own, which leads to one of the two actions.
-    std::function<BaseDialog*(int price, std::function<void()> playOn, std::function<void()> giveUp)> askForLights;
-    // Shows something when this dialog has gone, and then calls what follows, if anything does.
-    std::function<void(std::function<void()> next)> showBeforeExit;
+    // Opens a second question, or answers none. It is asked once.
+    std::function<PredefeatReAskDialog*()> customPrefailAction;
 
     void SetCustomLogLocation(StatisticLogLocations location) { location_ = location; }
     void SetCustomPrefail(std::function<PredefeatReAskDialog*()> action) { customPrefailAction = std::move(action); }
@@ -75,7 +68,8 @@ private:
     int movesPrice_ = 0;
     StatisticLogLocations location_ = StatisticLogLocations::PRE_DEFEAT_DIALOG;
     std::function<void()> exitAction_;  // when the dialog has gone
-    Ref<BaseDialog> lightsDialog_;
+    Ref<BaseDialog> xmasLightsDialog_;
+    bool showCompetition_ = true;  // it hasn't been asked about
     Ref<PredefeatReAskDialog> reAsk_;
     DiamondsCheck diamondsCheck_;
 };

@@ -3,6 +3,8 @@
 #include <memory>
 #include <utility>
 
+#include "ads/CrossPromoAdsDialog.h"
+#include "ads/PromoImageShower.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/CloudManager.h"
@@ -16,8 +18,13 @@
 #include "engine/scene/Clock.h"
 #include "foundation/build/BuildConfig.h"
 #include "screens/pause/AllLevelsDoneDialog.h"
+#include "shop/bonus/DailyBonus.h"
+#include "shop/bonus/DailyBonusDialog.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/ItemTransaction.h"
+#include "shop/offers/AwesomeDealDialog.h"
+#include "shop/offers/SpecialOffersController.h"
+#include "shop/offers/StarterPacksController.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/LoadProgressDialog.h"
@@ -28,6 +35,7 @@
 namespace {
 
 constexpr int kUpdateRewardMinutes = 30;
+constexpr int kPromoFromLevel = 10;
 
 LoadProgressDialog* ShowDifferentProgressReceivedDialog() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
@@ -66,6 +74,25 @@ BaseDialog* ShowAppUpdatedReward() {
     return dialog;
 }
 
+// The game whose picture is on the map.
+CrossPromoAdsDialog* ShowCrossPromoAfterDailyBonus() {
+    if (App::SaveData().maxDoneLevel.Value() < kPromoFromLevel) return nullptr;
+    const BaseScreen* map = UIManager::ScreenManager().CurrentScreen();
+    auto* promo = map ? map->Object().GetInChildren<PromoImageShower>() : nullptr;
+    if (!promo || promo->DefinedGameName.empty()) return nullptr;
+    auto* dialog = UIManager::OpenDialog<CrossPromoAdsDialog>();
+    dialog->Initialize(promo->DefinedGameName);
+    return dialog;
+}
+
+BaseDialog* ShowSmartDailyBonus() {
+    DailyBonusDialog* dialog = DailyBonus::Show();
+    if (dialog) App::Controllers().mainMenuDialogsQueue->Add<CrossPromoAdsDialog>(&ShowCrossPromoAfterDailyBonus);
+    return dialog;
+}
+
+BaseDialog* ShowAwesomeDealDialog() { return App::Controllers().specialOffers->ShowAwesomeDealDialog({}, true); }
+
 BaseDialog* ShowAllLevelsDone() {
     return std::exchange(App::Models().map->lastLevelWon, false) ? UIManager::OpenDialog<AllLevelsDoneDialog>()
                                                                  : nullptr;
@@ -92,7 +119,10 @@ void DueDialogs::Init() {
         queue->AddDue(&ShowDifferentProgressReceivedDialog);
         queue->AddDue(&ShowUpdateGameDialog);
         queue->AddDue(&ShowAppUpdatedReward);
+        queue->AddDue(&ShowSmartDailyBonus);
         queue->AddDue(&ShowAllLevelsDone);
+        queue->AddDue(&ShowAwesomeDealDialog);
+        App::Controllers().starterPacksController->AddDialogToQueue();
     });
     // This one also comes while the player is there.
     VellCloudHelper::Cloud().EventChooseProgress.Add(nullptr, [home, map] {

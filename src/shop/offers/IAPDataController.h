@@ -2,14 +2,18 @@
 
 #include <memory>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "engine/base/Date.h"
+#include "engine/base/Json.h"
 #include "engine/scene/Event.h"
+#include "foundation/saved/LocalSaveObject.h"
 #include "foundation/types/BaseController.h"
+#include "shop/catalogue/IAPData.h"
 #include "shop/offers/SpecialOffersData.h"
 
-class BaseDialog;
+class SpecialOffersPaidDialog;
 struct StorePurchaseData;
 
 // What the player has bought so far, as the backend remembers it, and what follows from that: the packs that the shop
@@ -17,16 +21,17 @@ struct StorePurchaseData;
 class IAPDataController : public BaseController {
 public:
     using Packs = std::vector<std::shared_ptr<StorePurchaseData>>;
+    using Offer = SpecialOffersData::Offer;
 
-    // Where the special offers have got to. It is saved.
+    // How far the special offers have come. It is saved.
     struct ActiveSpOffer {
-        Date dateStart = Date::Max();                           // UTC, as the next one
-        Date dateEnd = Date::Max();                             // of the running offer, or of the last one
-        std::optional<SpecialOffersData::Offer> offer;          // it runs
-        std::optional<SpecialOffersData::Offer> previousOffer;  // it ran last, and the next one is still to come
-        int group = -1;                                         // none chosen yet
-        bool wellcomeShowed = false;                            // the player has seen the dialog of the running offer
-        bool groupIsDirty = false;  // something else was bought meanwhile: the group is chosen anew
+        Date dateStart = Date::Max();        // UTC, as the next one
+        Date dateEnd = Date::Max();          // of the running offer, or of the last one
+        std::optional<Offer> offer;          // it runs
+        std::optional<Offer> previousOffer;  // it ran last, and the next one is still to come
+        int group = -1;                      // none is chosen yet
+        bool wellcomeShowed = false;         // the player has seen the dialog of the running offer
+        bool groupIsDirty = false;           // something else was bought meanwhile: the group is chosen anew
 
         void Clear();
 
@@ -41,14 +46,23 @@ public:
         }
     };
 
-    Event<> OnOfferChanged;  // whenever the state below does
+    Event<> OnOfferChanged;  // whenever that has changed
+
+    IAPDataController();
+
+    void Init();  // when the game starts, and again with each configuration
+    void SetSpecialOffers(std::shared_ptr<::SpecialOffersData> data);  // of the configuration; may be none
+    void Update();                                                     // each frame
+    void SyncIAPs();                                                   // asks the backend what was bought
 
     const ActiveSpOffer& ActiveSpecialOffer() const { return activeSpOffer_; }
     std::shared_ptr<const ::SpecialOffersData> SpecialOffersData() const { return specialOffers_; }  // may be none
     Date OfferEnd() const;  // of the running offer, UTC
 
-    BaseDialog* ShowSpecialOfferDialog();       // none when no offer runs
-    void ForceSetSpecialOffer(int offerIndex);  // for testers: counted over all groups
+    SpecialOffersPaidDialog* ShowSpecialOfferDialog();  // none when no offer runs
+    void WellcomeShowed();                              // the player has seen it
+    void WellcomeMissed();                              // the player was called away
+    void ForceSetSpecialOffer(int offerIndex);          // for testers: counted over all groups
 
     // The shop's packs. The best ones are those that suit what the player has paid so far.
     Packs GetAllCommonPacks() const;
@@ -57,6 +71,36 @@ public:
     Packs GetBestDiamondsPacks() const;  // three
 
 private:
+    using Group = SpecialOffersData::Group;
+
+    void Subscribe();
+    void AddOffersToCatalogue() const;
+    void RequestHistory();
+    void OnIapsReceived(const std::string& player, const Json& reply);
+    void OnIapsReceivedError(const std::string& error);
+    void SyncLater();
+    void OnPlayerChanged();
+    void StoreOnPurchaseSucceedEvent(const std::string& productId);
+
+    int GetSpecialOfferStartGroup() const;  // -1: none suits the player
+    const Group* FindGroup(int id) const;
+    Date LastPurchase() const;
+    bool EndOffer();
+    bool StartOffer(const Group& group);
+    const Offer* NextOffer(const Group& group);
+    void Save();
+
+    std::optional<double> HighestPrice(const Packs& packs) const;  // of those that the player has bought
+
+    std::vector<IAPData> purchases_;
+    std::shared_ptr<::SpecialOffersData> specialOffers_;
+    LocalSaveString savedOffer_;
     ActiveSpOffer activeSpOffer_;
-    std::shared_ptr<const ::SpecialOffersData> specialOffers_;
+
+    bool isInitialized_ = false;
+    bool isDirty_ = true;  // the backend knows more, or may: no offer comes or goes
+    bool processingSync_ = false;
+    bool isReplyOutdated_ = false;  // something has changed since the running request was sent
+    bool isAskedAgain_ = false;     // and another one is to follow
+    int laterSync_ = 0;
 };

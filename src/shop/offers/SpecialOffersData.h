@@ -58,5 +58,7 @@ public:
     }
 
 private:
+    bool IsAwesomeDealAvailable() const;
+
     bool awesomeDealAvailableForUser_ = false;
 };

@@ -1,21 +1,151 @@
 #include "shop/offers/StarterPacksController.h"
 
+#include <algorithm>
+#include <utility>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
 #include "app/AppPart.h"
+#include "backend/ServerTime.h"
+#include "backend/store/StoredData.h"
+#include "data/AppData.h"
+#include "data/LocalSaveData.h"
+#include "data/UserData.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Clock.h"
+#include "foundation/utils/Culture.h"
+#include "foundation/utils/NumberText.h"
+#include "shop/catalogue/StoreData.h"
+#include "shop/offers/SpecialOffersController.h"
+#include "shop/offers/StarterPackDialog.h"
+#include "views/DialogsQueue.h"
+#include "views/UIManager.h"
 
 APP_PART(StarterPacksController);
 
-std::optional<StarterPackData> StarterPacksController::HasStarterPackOfferToShow() { return {}; }
+namespace {
 
-std::optional<StarterPackData> StarterPacksController::TryGetCurrentOffer() const { return {}; }
+constexpr int kNone = -1;
 
-StarterPackDialog* StarterPacksController::ShowStarterPack(const StarterPackData& /*pack*/, bool /*popupOnLevelsMap*/) {
+struct CachedStarterPacksData {
+    StarterPacksOffers starterPacksOffers;
+
+    static void Fields(auto& field, auto& data) { field("StarterPacksOffers", data.starterPacksOffers); }
+};
+
+const StoredData<CachedStarterPacksData> kOffers(GameDataType::StarterPacksData);
+
+template <class T>
+void TakePrice(const std::string& text, StarterPackType type, T& price) {
+    if (auto number = ParseDouble(text, Culture::kEnUs))
+        price = static_cast<T>(*number);
+    else
+        Log::Warning("Not Correct price format in {}", EnumName(type));
+}
+
+void Choose(int id, const Date& date) {
+    App::SaveData().lastSelectedStarterPackOfferDate.SetValue(date);
+    App::SaveData().lastSelectedStarterPackOfferId.SetValue(id);
+}
+
+}  // namespace
+
+void StarterPacksController::Initialize(::StarterPacksOffers offers) {
+    offers_ = kOffers->starterPacksOffers = std::move(offers);
+    kOffers.Save();
+    UpdateStarterPacksStoreData();
+}
+
+void StarterPacksController::Init() {
+    offers_ = kOffers->starterPacksOffers;
+    UpdateStarterPacksStoreData();
+    starterPackDialogAlreadyAdded = false;
+}
+
+void StarterPacksController::UpdateStarterPacksStoreData() const {
+    for (const StarterPackData& pack : offers_->packs) {
+        auto entry = GetPurchaseDataFromPack(pack);
+        if (!entry) continue;
+        TakePrice(pack.price, pack.type, entry->defaultPriceString);
+        TakePrice(pack.newPrice, pack.type, entry->salePrice);
+        entry->discount = pack.discount;
+        entry->saleAmount = static_cast<float>(pack.discount) / 100;
+        entry->items = {};
+        entry->itemsLocalization = {};
+        for (const Award& award : pack.items) {
+            entry->items[award.type] = award.count;
+            entry->itemsLocalization[award.type] = award.localizedCount.value_or("");
+        }
+    }
+    if (!offers_->packs.empty()) Models().store->OnUpdated();
+}
+
+std::shared_ptr<StorePurchaseData> StarterPacksController::GetPurchaseDataFromPack(const StarterPackData& pack) const {
+    auto type = ParseEnum<StorePurchaseType>(EnumName(pack.type));
+    return type ? Models().store->GetDataByType(*type) : nullptr;
+}
+
+bool StarterPacksController::IsForThisPlayer() const {
+    return offers_ && !UserData::IsPaidUser() && App::SaveData().maxDoneLevel.Value() >= offers_->availableFromLevel;
+}
+
+const StarterPackData* StarterPacksController::Find(int id) const {
+    auto found = std::ranges::find(offers_->packs, id, &StarterPackData::id);
+    return found == offers_->packs.end() ? nullptr : &*found;
+}
+
+std::optional<StarterPackData> StarterPacksController::HasStarterPackOfferToShow() {
+    if (!IsForThisPlayer() || offers_->packs.empty()) return {};
+    const LocalSaveData& save = App::SaveData();
+    const StarterPackData* chosen = Find(save.lastSelectedStarterPackOfferId.Value());
+    bool isNextDue =
+        chosen && ServerTime::Now() >= save.lastSelectedStarterPackOfferDate.Value() + chosen->duration + chosen->delay;
+    bool isFirstInRun = std::exchange(needShowStarterPack_, false);
+    if (chosen && !isNextDue && !isFirstInRun) return {};
+    int next = chosen ? chosen->id + (isNextDue ? 1 : 0) : 0;
+    const StarterPackData* pack = Find(next > offers_->packs.back().id ? 0 : next);
+    return pack ? std::optional(*pack) : std::nullopt;
+}
+
+std::optional<StarterPackData> StarterPacksController::TryGetCurrentOffer() const {
+    if (!IsForThisPlayer()) return {};
+    const StarterPackData* chosen = Find(App::SaveData().lastSelectedStarterPackOfferId.Value());
+    return chosen && GetExpireTime(*chosen) > TimeSpan() ? std::optional(*chosen) : std::nullopt;
+}
+
+StarterPackDialog* StarterPacksController::ShowStarterPack(const StarterPackData& pack, bool popupOnLevelsMap) {
+    if (!GetPurchaseDataFromPack(pack)) return nullptr;
+    if (App::SaveData().lastSelectedStarterPackOfferId.Value() != pack.id) {
+        Choose(pack.id, ServerTime::Now());
+        StartedPackChangedStateEvent();
+    }
+    if (popupOnLevelsMap && Controllers().specialOffers->GetCurrentAwesomeDeal()) return nullptr;
+    if (GetExpireTime(pack) <= TimeSpan()) {
+        Choose(kNone, Date::Min());
+        return nullptr;
+    }
+    auto* dialog = UIManager::OpenDialog<StarterPackDialog>();
+    dialog->Initialize(pack);
+    return dialog;
+}
+
+StarterPackDialog* StarterPacksController::ShowStarterPackOffer() {
+    if (auto pack = HasStarterPackOfferToShow()) return ShowStarterPack(*pack, true);
+    starterPackDialogAlreadyAdded = false;
     return nullptr;
 }
 
-TimeSpan StarterPacksController::GetExpireTime(const StarterPackData& /*pack*/) const { return {}; }
+void StarterPacksController::AddDialogToQueue() {
+    if (std::exchange(starterPackDialogAlreadyAdded, true)) return;
+    Controllers().mainMenuDialogsQueue->Add<StarterPackDialog>([this] { return ShowStarterPackOffer(); });
+}
 
-Date StarterPacksController::GetExpireDate(const StarterPackData& pack) const { return Date::Min() + pack.duration; }
+TimeSpan StarterPacksController::GetExpireTime(const StarterPackData& pack) const {
+    return App::SaveData().lastSelectedStarterPackOfferDate.Value() + pack.duration - ServerTime::Now();
+}
 
-std::shared_ptr<StorePurchaseData> StarterPacksController::GetPurchaseDataFromPack(const StarterPackData&) const {
-    return nullptr;
+Date StarterPacksController::GetExpireDate(const StarterPackData& pack) const {
+    const LocalSaveData& save = App::SaveData();
+    bool isChosen = save.lastSelectedStarterPackOfferId.Value() == pack.id;
+    return (isChosen ? save.lastSelectedStarterPackOfferDate.Value() : Clock::Now().Midnight()) + pack.duration;
 }

@@ -16,6 +16,9 @@ class StarterPacksController : public BaseController {
 public:
     Event<> StartedPackChangedStateEvent;  // another pack is offered now
 
+    void Initialize(::StarterPacksOffers offers);  // of the configuration
+    void Init();                                   // those of the last one, until it comes
+
     const std::optional<::StarterPacksOffers>& StarterPacksOffers() const { return offers_; }
 
     // What is to pop up now. Asking uses it up: the same pack comes again only in the next run.
@@ -24,6 +27,7 @@ public:
 
     // Opens nothing, and answers none, when the pack's time is over; on the map also while there is an awesome deal.
     StarterPackDialog* ShowStarterPack(const StarterPackData& pack, bool popupOnLevelsMap);
+    void AddDialogToQueue();  // of the map
 
     TimeSpan GetExpireTime(const StarterPackData& pack) const;  // until the end of what runs
     Date GetExpireDate(const StarterPackData& pack) const;      // by the server's clock, local time
@@ -33,5 +37,11 @@ public:
     bool starterPackDialogAlreadyAdded = false;  // it waits for its turn on the map, or is open
 
 private:
+    StarterPackDialog* ShowStarterPackOffer();
+    void UpdateStarterPacksStoreData() const;
+    bool IsForThisPlayer() const;
+    const StarterPackData* Find(int id) const;
+
     std::optional<::StarterPacksOffers> offers_;
+    bool needShowStarterPack_ = true;
 };

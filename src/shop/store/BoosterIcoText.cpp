@@ -5,13 +5,11 @@
 #include "data/BoosterData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Layout.h"
 #include "shop/catalogue/StorePurchaseData.h"
 
 COMPONENT(BoosterIcoText, Component)
     .Field("boosterType", &BoosterIcoText::boosterType)
-    .Needs("textCount", &BoosterIcoText::textCount)
-    .Needs("layoutElement", &BoosterIcoText::layoutElement);
+    .Needs("textCount", &BoosterIcoText::textCount);
 
 void BoosterIcoText::SetValue(int count) { textCount->text = fmt::format("x{}", count); }
 

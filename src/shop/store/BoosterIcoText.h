@@ -4,7 +4,6 @@
 #include "foundation/types/BoosterType.h"
 
 class Label;
-class LayoutItem;
 struct StorePurchaseData;
 
 // A booster of a pack, and how many.
@@ -12,7 +11,6 @@ class BoosterIcoText : public Component {
 public:
     BoosterType boosterType{};
     Ref<Label> textCount;
-    Ref<LayoutItem> layoutElement;
 
     void SetValue(int count);
     void Show(const StorePurchaseData& pack);  // hides itself when the pack has none of it

@@ -6,6 +6,7 @@
 
 #include "engine/scene/Event.h"
 #include "foundation/types/BaseController.h"
+#include "foundation/types/ItemType.h"
 #include "foundation/types/StatisticLogLocations.h"
 #include "shop/store/PurchaseService.h"
 
@@ -13,6 +14,13 @@ class IPurchaseItem;
 class StoreDialog;
 
 // The one place where real money is spent: from the tap on a price to the player's things, and what they cost.
+class GameBlockerDialog;
+struct StorePurchaseData;
+
+// The one place where real money is spent: from the tap on a price to the player's things, and what they cost.
+//
+// What was paid is granted, saved, and only then finished with the purchase service. Until then the service reports it
+// again at each start; what has been granted before is then only finished.
 class StoreController : public BaseController {
 public:
     Event<PurchaseFailureReason> PurchaseFailedEvent;
@@ -25,9 +33,9 @@ public:
     // Where the player is buying from: whoever offers something sets it before.
     StatisticLogLocations currentPurchaseLocation = StatisticLogLocations::NONE;
 
-    void Initialize();
-    bool IsPurchaseControllerInitialized() const;
-    bool Busy() const;  // a purchase is under way; others are ignored meanwhile
+    void Initialize();  // as often as one likes
+    bool IsPurchaseControllerInitialized() const { return service_ && service_->IsInitialized(); }
+    bool Busy() const { return static_cast<bool>(gameBlockerDialog_); }  // other purchases are ignored meanwhile
 
     void Purchase(std::shared_ptr<IPurchaseItem> item);
     void AddItemsFromPurchase(const IPurchaseItem& item);  // without payment
@@ -37,5 +45,38 @@ public:
     // Before a discount, for crossing out; empty when there is no such price.
     std::string GetLocalizedOldPriceString(int discount, const std::string& productId) const;
     double GetLocalizedPrice(const std::string& productId) const;
-    double GetPrice(const std::string& productId) const;  // of the catalogue
+    double GetPrice(const std::string& productId) const;  // of the catalogue; 0 when it isn't sold
+
+private:
+    void Connect();
+    void StartService();
+    void Buy(const IPurchaseItem& item);
+    void WaitForService();
+    void WaitForPlayer();
+    void AutoPurchase();
+
+    void OnInitializeSuccess();
+    void OnInitializeFail();
+    void OnCloudConnected();
+    void OnPurchaseSucceed(const PurchasedProduct& product);
+    void OnPurchaseFailed(PurchaseFailureReason reason);
+
+    void ProcessPurchase(const StorePurchaseData& entry);
+    void Finish(const PurchasedProduct& product);
+    void AddItem(ItemType type, int count);
+    LocalizedPrice PriceOf(const std::string& productId) const;
+
+    void OpenBlockerDialog();
+    void TryCloseBlockerDialog();
+    void OnBlockerDialogAutoClose();
+
+    std::shared_ptr<PurchaseService> service_;
+    bool isInitializeInvoked_ = false;                   // the service is starting
+    bool isCatalogueNewer_ = false;                      // than what it is being told
+    bool isCloudConnectInvoked_ = false;                 // a purchase waits for the backend's player
+    bool startsPurchaseWhenReady_ = false;               // or for the service
+    std::shared_ptr<IPurchaseItem> itemToAutoPurchase_;  // that one
+    std::string buying_;                                 // the service is asked for it
+    Ref<GameBlockerDialog> gameBlockerDialog_;
+    Subscriptions blockerEvents_;
 };

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "foundation/types/Door.h"
+#include "views/dialogs/ConfirmDialog.h"
+
+// What live events have to say when the player is about to give up a level. As it stands, none runs.
+class PrefailEvents : public Door<PrefailEvents> {
+public:
+    using Action = std::function<void()>;
+
+    virtual ~PrefailEvents() = default;
+
+    // Asks with a dialog of its own, which leads to one of the two actions; none when there is nothing to ask.
+    virtual BaseDialog* AskForXmasLights(int /*price*/, Action /*playOn*/, Action /*giveUp*/) { return nullptr; }
+    // What the player has collected in this level, when a loss would cost its multiplier.
+    virtual std::optional<CompetitionLevelData> CompetitionAtStake() const { return std::nullopt; }
+    // The offer has gone. Whoever shows something calls `next` after it.
+    virtual void ShowStorySale(Action next) { next(); }
+};

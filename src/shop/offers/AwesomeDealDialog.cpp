@@ -1,0 +1,43 @@
+#include "shop/offers/AwesomeDealDialog.h"
+
+#include "app/App.h"
+#include "backend/ServerTime.h"
+#include "data/AppData.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Label.h"
+#include "foundation/localisation/Language.h"
+#include "foundation/utils/TextUtils.h"
+#include "notifications/NotificationCenter.h"
+#include "shop/catalogue/StoreData.h"
+#include "shop/offers/SpecialOffersHelper.h"
+#include "views/UIManager.h"
+#include "views/dialogs/OkDialog.h"
+
+COMPONENT(AwesomeDealDialog, SpecialOffersDialog)
+    .Needs("coinsCount", &AwesomeDealDialog::coinsCount)
+    .Needs("dealText", &AwesomeDealDialog::dealText)
+    .Needs("icons", &AwesomeDealDialog::icons);
+
+void AwesomeDealDialog::OnInitialize() {
+    const IAPSaleData& deal = *contextData;
+    SetExpireText();
+    NotificationCenter::Instance().specialSeenButNotPurchased = true;
+    storeData_ = App::Models().store->GetDataById(deal.product);
+    if (!storeData_ || storeData_->items.empty()) {
+        Log::Warning("Wrong Awesome deal product id!!!");
+        UIManager::CloseDialog<InstantTransition>(this, 0);
+        UIManager::OpenDialog<OkDialog>()->Initialize(LocalizationFieldKey::not_available_purch);
+        return;
+    }
+    coinsCount->text = TextUtils::Format(storeData_->items.begin()->second);
+    newPriceText->text = storeData_->LocalizedPrice();
+    oldPriceText->text = SpecialOffersHelper::GetOldPrice(deal.product, 100 - deal.newPrice * 100 / deal.oldPrice);
+    dealText->text = Language::Fill("{0}%", {deal.discount});
+    for (SceneObject* icon : icons->Children()) icon->SetActive(icon->Name() == EnumName(storeData_->purchaseType));
+}
+
+void AwesomeDealDialog::SetExpireText() {
+    expireText->text =
+        TextUtils::ToTime(contextData->endDate - ServerTime::UtcNow(), Language::Translate("icon_date"), 1);
+}

@@ -1,0 +1,60 @@
+#include "shop/offers/StarterPackDialog.h"
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "data/AppData.h"
+#include "data/ServerConfigGameData.h"
+#include "data/UserData.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "foundation/localisation/Language.h"
+#include "notifications/NotificationCenter.h"
+#include "shop/offers/NoPaidStartPackOfferItem.h"
+#include "shop/offers/StarterPacksController.h"
+#include "shop/store/StoreController.h"
+
+COMPONENT(StarterPackDialog, BaseDialog)
+    .Needs("closeButton", &StarterPackDialog::closeButton)
+    .Needs("pack", &StarterPackDialog::pack)
+    .Needs("buyButtonPriceText", &StarterPackDialog::buyButtonPriceText)
+    .Needs("descriptionPriceText", &StarterPackDialog::descriptionPriceText)
+    .Needs("noAdsObject", &StarterPackDialog::noAdsObject);
+
+void StarterPackDialog::OnWake() {
+    AddController(*closeButton, [this] { Close(); });
+}
+
+void StarterPackDialog::OnInitialize() {
+    pack->Initialize(contextData);
+    bool isPriceOnButton = contextData.type == StarterPackType::StarterPack2;
+    descriptionPriceText->text = buyButtonPriceText->text;
+    descriptionPriceText->Object().SetActive(!isPriceOnButton);
+    if (!isPriceOnButton) buyButtonPriceText->text = Language::Translate("OFFER_BUY_BUTTON_TEXT");
+    noAdsObject->SetActive(!UserData::IsPaidUser() && App::Models().remoteConfig->showNoAdsBadge);
+    NotificationCenter::Instance().specialSeenButNotPurchased = true;
+}
+
+void StarterPackDialog::OnFrame() {
+    BaseDialog::OnFrame();
+    if (App::Controllers().starterPacksController->GetExpireTime(contextData) <= TimeSpan()) Close();
+}
+
+void StarterPackDialog::OnShowEnd() {
+    BaseDialog::OnShowEnd();
+    purchase_ += App::Controllers().store->PurchaseSucceedEvent.Add(this, [this](const std::string&) {
+        NotificationCenter::Instance().specialSeenButNotPurchased = false;
+        Close();
+    });
+}
+
+void StarterPackDialog::OnHideEnd() {
+    purchase_.End();
+    BaseDialog::OnHideEnd();
+}
+
+// Also when a change of screens has closed it.
+void StarterPackDialog::OnDestroy() {
+    App::Controllers().starterPacksController->starterPackDialogAlreadyAdded = false;
+    BaseDialog::OnDestroy();
+}

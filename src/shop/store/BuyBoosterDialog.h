@@ -1,0 +1,43 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/base/OrderedMap.h"
+#include "foundation/types/ItemType.h"
+#include "views/BaseDialog.h"
+
+class GameBlockerDialog;
+class Label;
+class TextTranslator;
+enum class UseDiamondsCallbackResult;
+struct ItemTransaction;
+
+// Sells a booster for diamonds, and hands it to the player at once. Without enough of them it leads to the shop.
+class BuyBoosterDialog : public DataContextDialog<std::shared_ptr<ItemTransaction>> {
+public:
+    Ref<Button> closeButton;
+    Ref<Button> buyButton;
+    Ref<Label> price;
+    Ref<TextTranslator> boosterName;
+    Ref<Label> count;
+    Ref<TextTranslator> boosterDescript;
+    OrderedMap<ItemType, Ref<SceneObject>> boostersIcons;
+
+    void Close() override;
+
+protected:
+    void OnWake() override;
+    void OnInitialize() override;
+    void OnDestroy() override;
+    void OnBackButton() override { Close(); }
+
+private:
+    void OnBuyClick();
+    void DiamondsSyncSuccess();
+    void DiamondsSyncFail();
+    void OnBuyComplete(UseDiamondsCallbackResult result);
+    void CloseBlocker();
+
+    Subscriptions wallet_;
+    Ref<GameBlockerDialog> blockerDialog_;  // while a purchase is under way
+};

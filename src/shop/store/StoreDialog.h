@@ -1,0 +1,75 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "views/BaseDialog.h"
+
+class ClipPlayer;
+class CommonPackItem;
+class ColumnLayout;
+class DialogOverlay;
+class GridLayout;
+class PurchaseItem;
+class RowLayout;
+class ScrollView;
+class SpecialOffers;
+class StoreData;
+
+// The shop: a market stall. At first its shelf has a few packs that suit the player, and what is on offer; a button
+// brings the others.
+class StoreDialog : public DataContextDialog<std::shared_ptr<StoreData>> {
+public:
+    Ref<Button> closeButton;
+    Ref<Button> expandButton;
+    Ref<SceneObject> expandPanel;
+    std::vector<Ref<PurchaseItem>> items;  // for the first entries of the catalogue
+    std::vector<Ref<CommonPackItem>> commonPacks;
+    Ref<SpecialOffers> specialOffers;
+    Ref<SceneObject> feedingStorePart;  // the feeding event's; none before there is one
+    Ref<SceneObject> testPushSalesPanel;
+    Ref<SceneObject> noAdsBadge;
+    Ref<ScrollView> scrollView;
+    Ref<DialogOverlay> dialogOverlay;
+
+    Ref<SceneObject> placings;  // of the stall's parts: Wide, WideOffer, Upright, UprightOffer
+    Ref<GridLayout> commonGrid;
+    Ref<GridLayout> diamondsGrid;
+    Ref<RowLayout> row;     // how the two stand beside each other
+    Ref<ColumnLayout> column;  // or one below the other
+
+    // For animations that play in the shop.
+    void SetActiveAllButtons(bool active);
+    void SetActiveScrollView(bool active);
+
+    void Close() override;
+
+protected:
+    void OnWake() override;
+    void OnFrame() override;
+    void OnInitialize() override;
+    void OnShowBegin() override;
+    void OnShowEnd() override;
+    void OnHideEnd() override;
+    void OnViewActive(bool active) override;
+    void OnBackButton() override { Close(); }
+
+private:
+    bool IsFeeding() const;
+    void ShowBestPacks();
+    void ShowAllPacks();
+    void Arrange();
+    void ArrangePacks(bool inColumn);
+    std::vector<Ref<ClipPlayer>> ShownParts() const;
+    Routine Open();
+    void ExpandStore();
+    Routine Expand();
+    void UpdateNoAdsBadge();
+    void OnPurchaseSuccess(const std::string& productId);
+
+    bool isOpening_ = true;  // it can't be closed yet
+    bool isExpanded_ = false;
+    std::string arranged_;  // by that placing
+    Subscriptions purchases_;
+};
