@@ -20,6 +20,7 @@
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
+#include "engine/ui/Button.h"
 #include "play/DrawnLevel.h"
 #include "robot/Robot.h"
 #include "rules/level/LevelHost.h"
@@ -131,6 +132,20 @@ TEST(OutOfMoves, GivingUpLosesTheLevel) {
     player.Do("click GiveUp");
     player.Do("wait 0.5");
     EXPECT_EQ(player.Level()["state"], "Lose");
+}
+
+// The panel with the diamonds takes the blocker away as soon as their count has changed.
+TEST(OutOfMoves, WhoIsPayingForMovesCantGiveUp) {
+    LastMove player(2000);
+    Subscriptions paid;
+    paid += VellCloudHelper::Cloud().EventDiamondsSuccess.Add([](const std::string& forWhat) {
+        if (forWhat == CloudDiamondsManager::BuySomething) LastMove::Offer().exitButton->Click();
+    });
+    player.Do("click PlayOn");
+    player.Do("wait 4");
+    EXPECT_EQ(Wallet().ViewValue(), 1100);
+    EXPECT_EQ(player.Level()["state"], "Play");
+    EXPECT_EQ(player.Level()["moves"], 5);
 }
 
 TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {

@@ -152,6 +152,7 @@ void PrefailDialog::AddMoves() {
 
 void PrefailDialog::OnDiamondsChecked() {
     if (Wallet().ViewValue() < movesPrice_) return OpenShop();
+    isPaying_ = true;
     Wallet().UseDiamonds(movesPrice_, [self = Ref<PrefailDialog>(this)](auto result) {
         if (self) self->OnDiamondUsed(result);
     });
@@ -163,6 +164,7 @@ void PrefailDialog::OpenShop() {
 }
 
 void PrefailDialog::OnDiamondUsed(UseDiamondsCallbackResult result) {
+    isPaying_ = result == UseDiamondsCallbackResult::Success || result == UseDiamondsCallbackResult::NoInternet;
     if (result == UseDiamondsCallbackResult::NotEnought) return OpenShop();
     diamondsCheck_.Finish();
     if (result == UseDiamondsCallbackResult::Error) {
@@ -221,6 +223,7 @@ bool PrefailDialog::AskAgain() {
 }
 
 void PrefailDialog::DoExit() {
+    if (isPaying_) return;
     exitAction_ = [level = App::Location()->shared_from_this()] {
         level->Resume();
         level->Lose();
