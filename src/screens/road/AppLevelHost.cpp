@@ -135,7 +135,8 @@ void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>& level, std::f
     if (auto* screen = LocationScreenHost::Screen()) screen->Start(OfferRetryAfterPause(level, std::move(declined)));
 }
 
-// When the last pieces have come to rest. Meanwhile an unseen cover keeps the player's taps from the ended level.
+// When the last pieces have come to rest, and not below an advertisement, where the back key would close it unseen.
+// Meanwhile an unseen cover keeps the player's taps from the ended level.
 Routine AppLevelHost::OfferRetryAfterPause(std::shared_ptr<LocationData> level, std::function<void()> declined) {
     CanvasGroup& cover = PrefabTransition::MakeOverlay();
     cover.alpha = 0;
@@ -143,6 +144,8 @@ Routine AppLevelHost::OfferRetryAfterPause(std::shared_ptr<LocationData> level, 
     Ref<SceneObject> covering = cover.Object();
     co_yield RealSeconds{kPauseBeforeLoss};
     covering->Destroy();
+    if (Controllers().ads->IsInterstitialShown())
+        co_yield Until{[] { return !Controllers().ads->IsInterstitialShown(); }};
     if (UIManager::IsChangingScreen()) co_return;
     auto* dialog = UIManager::OpenDialog<PreLevelDialog>();
     dialog->Initialize(level);
