@@ -64,11 +64,7 @@ void ElementAnimation::PlayLoop(bool randomStart) {
     const ClipPtr& clip = Animation().Current();
     if (loop_.Running() || !clip) return;
     float from = randomStart ? RandomUtil::RandomFloat(0, clip->length) : 0;
-    auto again = [this] {
-        loop_ = {};
-        PlayLoop(false);
-    };
-    loop_ = Start(AnimationUtils::PlayByFrames(&Animation(), clip->name, from, again, true));
+    loop_ = Start(AnimationUtils::RepeatByFrames(&Animation(), clip->name, from));
 }
 
 void ElementAnimation::StopAnimation() {

@@ -32,13 +32,18 @@ void SamplePose(ClipPlayer& animation, const std::string& name, const SetTime& s
 class SteppedClip {
 public:
     SteppedClip(Ref<ClipPlayer> player, std::string name, float fromTime)
-        : player_(std::move(player)), name_(std::move(name)), time_(fromTime) {
+        : player_(std::move(player)), name_(std::move(name)) {
+        if (const ClipState* state = player_->State(name_)) events_ = state->Source()->events;
+        Begin(fromTime);
+    }
+
+    void Begin(float fromTime) {
+        time_ = fromTime;
+        sent_ = 0;
         ClipState* state = player_->State(name_);
         if (state) state->SetTime(time_);
         player_->Play(name_);
-        if (!state) return;
-        state->SetTime(time_);  // from now on by hand
-        events_ = state->Source()->events;
+        if (state) state->SetTime(time_);  // from now on by hand
     }
 
     // False when that was the last one.
@@ -71,7 +76,7 @@ private:
 
     Ref<ClipPlayer> player_;
     std::string name_;
-    float time_;
+    float time_ = 0;
     std::vector<ClipEvent> events_;
     size_t sent_ = 0;
 };
@@ -109,6 +114,21 @@ Routine AnimationUtils::PlayByFrames(Ref<ClipPlayer> animation, std::string clip
 Routine AnimationUtils::PlayByFrames(Ref<ClipPlayer> animation, std::string clipName, std::function<void()> onComplete,
                                      bool endOfFrame) {
     return PlayByFrames(std::move(animation), std::move(clipName), 0, std::move(onComplete), endOfFrame);
+}
+
+Routine AnimationUtils::RepeatByFrames(Ref<ClipPlayer> animation, std::string clipName, float fromTime) {
+    SteppedClip clip(std::move(animation), std::move(clipName), fromTime);
+    while (true) {
+        for (bool playing = true; playing;) {
+            playing = clip.Step(true);
+            co_yield EndOfFrame{};
+            if (!clip.PlayerThere()) co_return;
+        }
+        co_yield NextFrame{};
+        clip.SendRest();
+        if (!clip.PlayerThere()) co_return;
+        clip.Begin(0);
+    }
 }
 
 Routine AnimationUtils::PlayByFramesPausableForDialogs(Ref<ClipPlayer> animation, std::function<bool()> isDialogShown,

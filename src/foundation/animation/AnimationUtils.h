@@ -25,6 +25,8 @@ public:
                                 std::function<void()> onComplete, bool endOfFrame = false);
     static Routine PlayByFrames(Ref<ClipPlayer> animation, std::string clipName, std::function<void()> onComplete = {},
                                 bool endOfFrame = false);
+    // Begins anew whenever it has ended.
+    static Routine RepeatByFrames(Ref<ClipPlayer> animation, std::string clipName, float fromTime);
     // Stands still while a dialog is shown. Sends no events.
     static Routine PlayByFramesPausableForDialogs(Ref<ClipPlayer> animation, std::function<bool()> isDialogShown,
                                                   std::string clipName, float fromTime = 0,

@@ -1,8 +1,38 @@
 #include "foundation/pools/DelayedCalls.h"
 
+#include <map>
 #include <utility>
 
+#include "engine/scene/FrameLoop.h"
 #include "engine/tween/Timer.h"
+
+namespace {
+
+struct Waiting {
+    std::function<bool()> condition;
+    std::function<void()> onSuccess;
+    float retryDelay;
+};
+
+std::map<int, Waiting> waiting;
+int lastWaiting = 0;
+
+const bool kForgetsWaiting = FrameLoop::OnReset([] { waiting.clear(); });
+
+void AskLater(int id);
+
+// What waits may do so for a whole session: asking it again takes no memory.
+void AskAgain(int id) {
+    if (!waiting.at(id).condition()) return AskLater(id);
+    auto onSuccess = std::move(waiting.extract(id).mapped().onSuccess);
+    if (onSuccess) onSuccess();
+}
+
+void AskLater(int id) {
+    Timer::After(waiting.at(id).retryDelay, [id] { AskAgain(id); });
+}
+
+}  // namespace
 
 int DelayedCalls::AddDelayedAction(std::function<void()> action, float seconds) {
     return Timer::After(seconds, std::move(action));
@@ -16,5 +46,7 @@ void DelayedCalls::InvokeOnCondition(std::function<bool()> condition, std::funct
         if (onSuccess) onSuccess();
         return;
     }
-    Timer::After(retryDelay, [=] { InvokeOnCondition(condition, onSuccess, retryDelay); });
+    if (!condition) condition = [] { return false; };
+    waiting.emplace(++lastWaiting, Waiting{std::move(condition), std::move(onSuccess), retryDelay});
+    AskLater(lastWaiting);
 }

@@ -82,6 +82,13 @@ TEST_F(FrameAnimationTest, LoopsNeverCompleteAndSendEachEventOnce) {
     EXPECT_THAT(dancer.diary, ElementsAre("25", "50", "75", "100", "25"));
 }
 
+TEST_F(FrameAnimationTest, RepeatsWithItsEvents) {
+    Give(R"(<Event time="0.1" call="Say" with="a"/>)");
+    Start(AnimationUtils::RepeatByFrames(player, "Dance", 0.5f));
+    Frames(6);
+    EXPECT_THAT(dancer.diary, ElementsAre("75", "a", "100", "0", "25", "a", "50", "75", "100"));
+}
+
 TEST_F(FrameAnimationTest, CompletesWithoutTheClip) {
     Start(AnimationUtils::PlayByFrames(player, "Missing", Done()));
     EXPECT_THAT(dancer.diary, ElementsAre());
