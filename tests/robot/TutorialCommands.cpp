@@ -74,8 +74,8 @@ void FollowLevel(Robot& robot, Json& texts, size_t most) {
         if (texts.size() == most) return;
         texts.push_back(dialog->tipsText->Translation());
         Obey(robot, *dialog->contextData);
-        robot.Until([&] { return !dialog || dialog->IsClosing(); }, kLongestStep,
-                    fmt::format("the end of step {}", dialog->contextData->index));
+        int step = dialog->contextData->index;
+        robot.Until([&] { return !dialog; }, kLongestStep, fmt::format("the end of step {}", step));
     }
 }
 
