@@ -416,14 +416,17 @@ TEST(InLevelBoosters, AreUsedThroughTheirButtonAndCanBePutBack) {
     EXPECT_EQ(player.Text("Slot2/Booster/Controls/Badge/Count"), "3") << "a new level doesn't go on with it";
 }
 
-TEST(InLevelBoosters, ThereIsNothingToUseOfAnEmptyOne) {
+TEST(InLevelBoosters, AnEmptyOneCanBeBought) {
     Player player;
     player.Do("set Data.Booster_1 0");
     player.Begin(99);
-    player.Do("click Slot1/Booster");
-    player.Do("click Slot1/Booster/Controls/Add");
-    player.Do("wait 0.5");
-    EXPECT_EQ(player.Dialog(), "");
+    for (const char* button : {"Slot1/Booster", "Slot1/Booster/Controls/Add"}) {
+        player.Do(std::string("click ") + button);
+        player.Do("wait 1");
+        EXPECT_EQ(player.Dialog(), "BuyBoosterDialog") << button;
+        player.Do("click BuyBoosterDialog/Panel/Close");
+        player.Do("wait 1");
+    }
     EXPECT_EQ(player.State()["level"]["state"], "Play");
 }
 
