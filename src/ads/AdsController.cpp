@@ -33,15 +33,17 @@ constexpr float kSecondsBetweenInitializations = 1;
 constexpr float kSecondsBetweenLoads = 5;
 constexpr float kSecondsForTheReward = 0.5f;  // which may come after the end of its video
 
-// How many were watched on which day.
+// How many were watched, and when the last one was.
 LocalSaveKeyValuePair<Date, int> CounterOf(const RewardedAdItemData& item) {
     return {"Data.RewardedAds." + item.name, Date::Min(), 0};
 }
 
-void CountView(const RewardedAdItemData& item) {
+int ViewsToday(const RewardedAdItemData& item) {
     auto counter = CounterOf(item);
-    counter.SetValue(Clock::Now(), counter.Value() + 1);
+    return counter.Key() < Clock::Now().Midnight() ? 0 : counter.Value();
 }
+
+void CountView(const RewardedAdItemData& item) { CounterOf(item).SetValue(Clock::Now(), ViewsToday(item) + 1); }
 
 }  // namespace
 
@@ -153,9 +155,7 @@ void AdsController::OpenFSPromo(const std::string& gameName) {
 bool AdsController::IsRewardedAdAvailable(RewardedAd placement) const {
     auto item = AppConfig::RewardedAdConfigData().Get(placement);
     if (!item || App::SaveData().maxDoneLevel.Value() < item->startLevel) return false;
-    auto counter = CounterOf(*item);
-    if (counter.Key() < Clock::Now().Midnight() && counter.Value() != 0) counter.SetValue(0);
-    return counter.Value() < item->maxCount && mediation_->IsRewardedVideoAvailable();
+    return ViewsToday(*item) < item->maxCount && mediation_->IsRewardedVideoAvailable();
 }
 
 void AdsController::ShowRewardedAd(RewardedAd placement, Granted granted, std::function<void()> declined,

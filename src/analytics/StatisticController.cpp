@@ -89,17 +89,16 @@ void StatisticController::LogPurchase(const LoggedPurchase& purchase) {
     if (!initialized_) return Log::Warning("StatisticController => LogPurchase : is not initialized");
     const LocalSaveData& save = App::SaveData();
     VellCloudMain& cloud = VellCloudHelper::Cloud();
-    cloud.UpdatePlayer({{"IAPs", save.purchasesCount.Value()}});
-    cloud.Db().SaveIapData({{"levelNum", save.lastPlayedLevelData.levelNum},
-                            {"levelMode", LevelMode()},
-                            {"product", purchase.dealName.empty() ? purchase.productId : purchase.dealName},
-                            {"counter", save.purchasesCount.Value()},
-                            {"location", purchase.location},
-                            {"maxDoneLevel", save.maxDoneLevel.Value()},
-                            {"platform", Models().settings->platformId},
-                            {"installDate", StringUtil::ToParseDateFormat(save.installDate.Value())},
-                            {"price", purchase.price},
-                            {"sessionNum", save.sessionCount.Value()}});
+    cloud.LogIAPs({{"levelNum", save.lastPlayedLevelData.levelNum},
+                   {"levelMode", LevelMode()},
+                   {"product", purchase.dealName.empty() ? purchase.productId : purchase.dealName},
+                   {"counter", save.purchasesCount.Value()},
+                   {"location", purchase.location},
+                   {"maxDoneLevel", save.maxDoneLevel.Value()},
+                   {"platform", Models().settings->platformId},
+                   {"installDate", StringUtil::ToParseDateFormat(save.installDate.Value())},
+                   {"price", purchase.price},
+                   {"sessionNum", save.sessionCount.Value()}});
     analytics_->LogEvent(DevicePlatform::Name() == "Android" ? "in_app_purchase_android" : "in_app_purchase_ios",
                          {{"currency", purchase.isoCurrencyCode},
                           {"revenue", purchase.localizedPrice},

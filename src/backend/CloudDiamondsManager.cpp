@@ -28,11 +28,6 @@ void CloudDiamondsManager::SetForceSendLocal(bool force) {
     Store::FlushSoon();
 }
 
-void CloudDiamondsManager::CountsDiffer() {
-    ++changes_;
-    SetForceSendLocal(true);
-}
-
 void CloudDiamondsManager::AddDiamondsToUser(int value) { Add(virtDiamondsCount, extraDiamondCount, value); }
 void CloudDiamondsManager::AddRealDiamondsToUser(int value) { Add(realDiamondCount, extraRealDiamondCount, value); }
 
@@ -53,6 +48,7 @@ void CloudDiamondsManager::SyncDiamonds() {
 void CloudDiamondsManager::BeginAnew() {
     extraDiamondCount = extraRealDiamondCount = realDiamondCount = 0;
     virtDiamondsCount = startDiamondCount;
+    unanswered = {};
     ++beginnings_;
     for (auto* purchases : {&purchases_, &sent_})
         for (Purchase& purchase : *purchases) purchase.paid = {};
@@ -61,7 +57,7 @@ void CloudDiamondsManager::BeginAnew() {
 
 void CloudDiamondsManager::ClearAllDiamonds() {
     BeginAnew();
-    CountsDiffer();
+    SetForceSendLocal(true);
     Cloud().SaveLocalData();
     Cloud().EventDiamondsSuccess(ClearDiamonds);
     SyncDiamonds();
@@ -77,17 +73,22 @@ void CloudDiamondsManager::UseDiamonds(int count, UseDiamondsCallback callback) 
 }
 
 CloudDiamondsManager::Counts CloudDiamondsManager::Take(int price) {
-    int free = std::min(price, virtDiamondsCount);
-    virtDiamondsCount -= free;
-    realDiamondCount -= price - free;
-    return {free, price - free};
+    Counts paid{.free = std::min(price, virtDiamondsCount)};
+    paid.real = price - paid.free;
+    virtDiamondsCount -= paid.free;
+    extraDiamondCount -= paid.free;
+    realDiamondCount -= paid.real;
+    extraRealDiamondCount -= paid.real;
+    return paid;
 }
 
 void CloudDiamondsManager::GiveBack(std::vector<Purchase>& purchases) {
     for (Purchase& purchase : purchases) {
         Counts paid = std::exchange(purchase.paid, {});
         virtDiamondsCount += paid.free;
+        extraDiamondCount += paid.free;
         realDiamondCount += paid.real;
+        extraRealDiamondCount += paid.real;
     }
 }
 
@@ -101,40 +102,34 @@ CloudDiamondsManager::Counts CloudDiamondsManager::Unpaid() const {
     return sum;
 }
 
-// A purchase needn't wait for the row to be read, unless another device may have changed it since this one last wrote.
 void CloudDiamondsManager::Continue() {
     if (state_ != State::Idle || (purchases_.empty() && !isSyncWanted_)) return;
-    if (!Cloud().IsRowOurs()) {
-        state_ = State::Offline;
-        Answers::Post([self = Ref<CloudDiamondsManager>(this)] {
-            if (!self) return;
-            self->sent_ = std::exchange(self->purchases_, {});
-            self->isSyncWanted_ = false;
-            self->End(UseDiamondsCallbackResult::NoInternet, SendLocalData);
-        });
-    } else if (purchases_.empty() || ForceSendLocal()) {
-        Read();
-    } else {
-        Write(BuySomething);
-    }
+    if (Cloud().IsRowOurs()) return Read();
+    state_ = State::Offline;
+    Answers::Post([self = Ref<CloudDiamondsManager>(this)] {
+        if (!self) return;
+        self->sent_ = std::exchange(self->purchases_, {});
+        self->isSyncWanted_ = false;
+        self->End(UseDiamondsCallbackResult::NoInternet, SendLocalData);
+    });
 }
 
 void CloudDiamondsManager::Read() {
     state_ = State::Reading;
     isSyncWanted_ = false;
-    Ref<CloudDiamondsManager> self = this;
-    Cloud().Db().FindPlayer(
-        Cloud().playerId,
-        [self](const std::optional<PlayerData>& row) {
-            if (self) self->OnRead(row);
-        },
-        [self] {
-            if (self) self->OnRead({});
-        });
+    auto answered = [self = Ref<CloudDiamondsManager>(this), playerId = Cloud().playerId,
+                     age = writes_](const std::optional<PlayerData>& row) {
+        if (!self) return;
+        self->state_ = State::Idle;
+        if (row && (playerId != Cloud().playerId || age != self->writes_ || !Cloud().IsRowOurs()))
+            self->SyncDiamonds();  // it tells of what was before
+        else
+            self->OnRead(row);
+    };
+    Cloud().Db().FindPlayer(Cloud().playerId, answered, [answered] { answered({}); });
 }
 
 void CloudDiamondsManager::OnRead(const std::optional<PlayerData>& row) {
-    state_ = State::Idle;
     if (row) return Merge(*row);
     sent_ = std::exchange(purchases_, {});
     End(Failure(), SendLocalData);
@@ -152,11 +147,24 @@ void CloudDiamondsManager::TakeServerSide(const PlayerData& row, int age) {
     if (age != writes_ || state_ != State::Idle || extraDiamondCount != 0 || extraRealDiamondCount != 0) SyncDiamonds();
 }
 
-void CloudDiamondsManager::OnPlayerChanged() { SetForceSendLocal(false); }
+void CloudDiamondsManager::OnPlayerChanged() {
+    Counts unpaid = Unpaid();
+    extraDiamondCount = std::max(extraDiamondCount, -unpaid.free);
+    extraRealDiamondCount = std::max(extraRealDiamondCount, -unpaid.real);
+    unanswered = {};
+    SetForceSendLocal(false);
+}
+
+void CloudDiamondsManager::Settle(const PlayerData& row) {
+    if (row.diamonds == unanswered.counts.free) extraDiamondCount -= unanswered.extras.free;
+    if (row.realDiamonds == unanswered.counts.real) extraRealDiamondCount -= unanswered.extras.real;
+    unanswered = {};
+}
 
 // What was bought meanwhile is paid for with what there is now.
 void CloudDiamondsManager::TakeCounts(const PlayerData& row) {
     GiveBack(purchases_);
+    Settle(row);
     if (row.realDiamonds >= 0) {
         realDiamondCount = std::max(0, row.realDiamonds + extraRealDiamondCount);
         Log::Info("{{CloudManager}}; setFromCloud REAL Diamonds count:{}", realDiamondCount);
@@ -189,17 +197,18 @@ void CloudDiamondsManager::Merge(const PlayerData& row) {
     Continue();
 }
 
-// Until the answer is there, nobody knows what the row holds, least of all after a restart.
 CloudDiamondsManager::Sent CloudDiamondsManager::Send() {
-    SetForceSendLocal(true);
-    return {{virtDiamondsCount, realDiamondCount}, {extraDiamondCount, extraRealDiamondCount}, changes_, beginnings_};
+    unanswered = {{virtDiamondsCount, realDiamondCount}, {extraDiamondCount, extraRealDiamondCount}, beginnings_};
+    return unanswered;
 }
 
 void CloudDiamondsManager::OnSent(const Sent& sent) {
+    ++writes_;
     if (sent.beginnings != beginnings_) return;
     extraDiamondCount -= sent.extras.free;
     extraRealDiamondCount -= sent.extras.real;
-    SetForceSendLocal(changes_ != sent.changes);
+    unanswered = {};
+    SetForceSendLocal(false);
 }
 
 void CloudDiamondsManager::Write(const char* reason) {
@@ -210,7 +219,6 @@ void CloudDiamondsManager::Write(const char* reason) {
     Cloud().Db().UpdatePlayer({{"diamonds", sent.counts.free}, {"realDiamond", sent.counts.real}},
                               [self = Ref<CloudDiamondsManager>(this), sent, reason](bool isWritten) {
                                   if (!self) return;
-                                  ++self->writes_;
                                   if (isWritten) self->OnSent(sent);
                                   self->End(isWritten ? UseDiamondsCallbackResult::Success : Failure(), reason);
                               });
@@ -222,7 +230,6 @@ void CloudDiamondsManager::End(UseDiamondsCallbackResult result, const char* rea
     state_ = State::Idle;
     std::vector<Purchase> ended = std::exchange(sent_, {});
     if (result == Error) GiveBack(ended);
-    if (result != Success && !ended.empty()) CountsDiffer();
     Cloud().SaveLocalData();
     if (result == Error)
         Cloud().EventDiamondsSyncError();

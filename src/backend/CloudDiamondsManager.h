@@ -15,10 +15,10 @@ using UseDiamondsCallback = std::function<void(UseDiamondsCallbackResult)>;
 
 // The player's diamonds, free ones and bought ones. SyncedDiamonds is the wallet that the game uses.
 //
-// They change here at once, and the player's row on the backend follows. What was added since the row last held both
-// counts stands in the extras: when the row is read, they come on top of its counts, and the sum is written. What was
-// spent can't be added up like that: while ForceSendLocal is set, the row takes this device's counts as they are,
-// unless another device has played with it. Reading and writing go one after the other.
+// They change here at once, and the player's row on the backend follows. Other devices may change that row, too: so it
+// is read first, even for a purchase. What has come and gone here since the row last held both counts stands in the
+// extras; that is added to what it holds now, and the sum is written. A write whose answer gets lost may have arrived
+// all the same: the row tells when it is read next. Reading and writing go one after the other.
 class CloudDiamondsManager : public Referable, public VellCloudHelper {
 public:
     // Why a balance has changed.
@@ -37,14 +37,21 @@ public:
         int free = 0;
         int real = 0;
     };
+    struct Sent {
+        Counts counts{-1, -1};  // both -1: nothing
+        Counts extras;
+        int beginnings = 0;
+    };
 
     int virtDiamondsCount = 0;  // free
     int realDiamondCount = 0;   // bought
     int startDiamondCount = 0;  // of a new player
-    int extraDiamondCount = 0;
+    int extraDiamondCount = 0;  // below 0 when more was spent
     int extraRealDiamondCount = 0;
+    Sent unanswered;  // what the row may hold
 
     int TotalDiamondCount() const { return virtDiamondsCount + realDiamondCount; }
+    // Whatever the row holds, it takes what is here.
     bool ForceSendLocal() const;
     void SetForceSendLocal(bool force);
 
@@ -59,12 +66,6 @@ public:
     Counts Unpaid() const;  // taken for purchases that haven't ended; a restart gives them back
 
     // For who else writes both counts to a player's row: what it sends, and that it has arrived.
-    struct Sent {
-        Counts counts;
-        Counts extras;
-        int changes = 0;
-        int beginnings = 0;
-    };
     Sent Send();
     void OnSent(const Sent& sent);
 
@@ -72,7 +73,7 @@ public:
     int RowAge() const { return writes_; }
     void OnDiamondsReceived(const PlayerData& row, int age);
     void TakeServerSide(const PlayerData& row, int age);  // whatever this device counts, but for the extras
-    void OnPlayerChanged();                               // the row is another one
+    void OnPlayerChanged();  // the row is another one, which what was spent before doesn't concern
 
 private:
     enum class State { Idle, Offline, Reading, Writing };
@@ -86,10 +87,10 @@ private:
     Counts Take(int price);
     void GiveBack(std::vector<Purchase>& purchases);
     void TakeCounts(const PlayerData& row);
-    void CountsDiffer();
     void Continue();
     void Read();
     void OnRead(const std::optional<PlayerData>& row);
+    void Settle(const PlayerData& row);
     void Merge(const PlayerData& row);
     void Write(const char* reason);
     void End(UseDiamondsCallbackResult result, const char* reason);
@@ -99,6 +100,5 @@ private:
     std::vector<Purchase> purchases_;  // to be written
     std::vector<Purchase> sent_;       // in the write that goes on
     int writes_ = 0;                   // of the counts that were answered
-    int changes_ = 0;                  // of the counts that the extras don't tell
     int beginnings_ = 0;
 };

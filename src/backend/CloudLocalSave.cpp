@@ -37,6 +37,10 @@ void VisitFields(VellCloudMain& cloud, Visitor&& field) {
     field("extraDiamondCount", diamonds.extraDiamondCount, 0);
     field("realDiamondCount", diamonds.realDiamondCount, 0);
     field("exteraRealDiamondCount", diamonds.extraRealDiamondCount, 0);
+    field("sentDiamondCount", diamonds.unanswered.counts.free, -1);
+    field("sentRealDiamondCount", diamonds.unanswered.counts.real, -1);
+    field("sentExtraDiamondCount", diamonds.unanswered.extras.free, 0);
+    field("sentExtraRealDiamondCount", diamonds.unanswered.extras.real, 0);
     field("CurrentDevice", cloud.currentDevice, std::string());
     field("adID", cloud.adID, std::string());
     field("playerId", cloud.playerId, std::string());
@@ -122,9 +126,12 @@ void CloudLocalSave::Write() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
     WriteConsents(cloud.consentLogs);
     VisitFields(cloud, Writer());
-    CloudDiamondsManager::Counts unpaid = cloud.Diamonds().Unpaid();
-    Store::SetInt("cloud.diamondCount", cloud.Diamonds().virtDiamondsCount + unpaid.free);
-    Store::SetInt("cloud.realDiamondCount", cloud.Diamonds().realDiamondCount + unpaid.real);
+    const CloudDiamondsManager& diamonds = cloud.Diamonds();
+    CloudDiamondsManager::Counts unpaid = diamonds.Unpaid();
+    Store::SetInt("cloud.diamondCount", diamonds.virtDiamondsCount + unpaid.free);
+    Store::SetInt("cloud.extraDiamondCount", diamonds.extraDiamondCount + unpaid.free);
+    Store::SetInt("cloud.realDiamondCount", diamonds.realDiamondCount + unpaid.real);
+    Store::SetInt("cloud.exteraRealDiamondCount", diamonds.extraRealDiamondCount + unpaid.real);
     Store::SetInt("cloud.maxDoneLevel", cloud.MaxDoneLevel());
     Store::FlushSoon();
 }

@@ -70,6 +70,7 @@ Routine CloudManager::Work() {
         if (current_ == Errand::Sync) co_yield Synchronise();
         if (current_ == Errand::LeaveFacebook) co_yield LeaveFacebook();
         if (current_ == Errand::LeaveApple) co_yield LeaveApple();
+        current_ = Errand::Sync;
     }
 }
 
@@ -120,6 +121,7 @@ Routine CloudManager::ReadProgress() {
     } else if (reading->row) {
         rowAge_ = age;
         GameProgressReceived(*reading->row);
+        CompareScores();
     } else {
         co_yield ClearPlayerRemoveDevice();
     }
@@ -159,6 +161,20 @@ bool CloudManager::HandleProgressSync(const PlayerData& row) {
         cloud.EventChooseProgress();
     }
     return true;
+}
+
+// Once in each run: there may be hundreds.
+void CloudManager::CompareScores() {
+    std::string playerId = Cloud().playerId;
+    if (scoresOf_ == playerId || !Cloud().IsRowOurs()) return;
+    scoresOf_ = playerId;
+    Cloud().Db().GetScoresOfPlayer([self = Ref(this), playerId](const auto& rows) {
+        if (!self || playerId != Cloud().playerId) return;
+        if (rows)
+            Cloud().EventSetScoreData(*rows);
+        else
+            self->scoresOf_.clear();
+    });
 }
 
 void CloudManager::EndComparing() {
@@ -292,13 +308,15 @@ Routine CloudManager::CreatePlayer() {
         found_ = Found::Nothing;
         co_return;
     }
-    SetPlayerId((*player)->objectId);
     cloud.Diamonds().OnSent(sent);
+    cloud.playerId = (*player)->objectId;
+    OnNewPlayerId(cloud.playerId);
     cloud.SaveLocalData();
     cloud.NewPlayerCreated();
     co_yield CreateDevice();
     cloud.EventGetScoreData();
     cloud.Db().SendConsentBatch();  // what the player has chosen before
+    scoresOf_ = cloud.playerId;
     found_ = Found::NewPlayer;
 }
 

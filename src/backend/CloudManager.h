@@ -54,6 +54,7 @@ private:
     void GameProgressReceived(const PlayerData& row);
     bool HandleProgressSync(const PlayerData& row);
     void EndComparing();
+    void CompareScores();
     void Send(const Json& update, std::function<void()> onSuccess = {});
 
     Routine InitCloud();
@@ -75,6 +76,7 @@ private:
     Found found_ = Found::Player;
     int rowAge_ = 0;               // of the row that is being handled; see CloudDiamondsManager
     int choices_ = 0;              // made by the player
+    std::string scoresOf_;         // this player have been compared in this run
     bool isServerChosen_ = false;  // and its row is still to be read anew
     int sending_ = 0;              // updates of the row that aren't answered
 };

@@ -141,6 +141,7 @@ void CloudPlayerProgressSyncManager::SyncDeviceName() {
 
 void CloudPlayerProgressSyncManager::SyncSessions(Json& update, const PlayerData& row) {
     VellCloudMain& cloud = Cloud();
+    if (cloud.isSessionCounterUpdated) return;  // another update is on its way with them
     bool isUnset = row.sessionsCount < 0;
     if (!isUnset && cloud.offlineSessionsCount == 0) return;
     int count = std::max(0, row.sessionsCount) + cloud.offlineSessionsCount;

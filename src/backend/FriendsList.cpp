@@ -51,6 +51,7 @@ void FriendsList::Clear() {
     work_.Stop();
     ofAccount_.clear();
     friends_.clear();
+    scoresOfLevels_.clear();
     Save();
 }
 
@@ -126,4 +127,38 @@ void FriendsList::RefreshBehind() const {
     for (const FriendData& data : friends_)
         if (data.maxDoneLevel <= cloud.MaxDoneLevel()) cloud.friendsBehindYouIds.push_back(data.id);
     cloud.SaveLocalData();
+}
+
+const std::vector<LevelsData>* FriendsList::GetPreLoadedScoreDataByLevel(int levelNum) const {
+    auto found = scoresOfLevels_.find(levelNum);
+    return found == scoresOfLevels_.end() ? nullptr : &found->second;
+}
+
+void FriendsList::GetCloudScoresByLevelNumWithinFriends(int levelNum, const std::vector<std::string>& friendsIds) {
+    Cloud().Db().GetCloudScoresByLevelNumWithinFriends(levelNum, friendsIds, [self = Ref(this)](const auto& rows) {
+        if (!self) return;
+        if (rows) self->TakeScores(*rows);
+        Cloud().EventFriendsLevelsScoresLoaded();
+    });
+}
+
+// Each friend has one, the highest.
+void FriendsList::TakeScores(const std::vector<LevelsData>& rows) {
+    for (const LevelsData& row : rows) {
+        std::vector<LevelsData>& known = scoresOfLevels_[row.levelNum];
+        auto same =
+            std::ranges::find(known, row.playerId.objectId, [](const auto& one) { return one.playerId.objectId; });
+        if (same == known.end())
+            known.push_back(row);
+        else
+            same->scores = std::max(same->scores, row.scores);
+    }
+}
+
+int FriendsList::GetFirstLetterIndex(const std::string& name, int maxValue) {
+    for (char sign : name.empty() ? "A" : name) {
+        int letter = (sign | 0x20) - 'a';
+        if (letter >= 0 && letter < 26) return letter < maxValue ? letter : 26 - letter;
+    }
+    return 0;
 }

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
+#include "backend/ParseRows.h"
 #include "backend/VellCloudMain.h"
 #include "engine/scene/Routine.h"
 
@@ -42,14 +44,24 @@ public:
     void GetAllFriends();
     void Clear();
 
+    // The friends' best scores in a level, as far as they were asked for in this run. Asking always ends with
+    // EventFriendsLevelsScoresLoaded.
+    const std::vector<LevelsData>* GetPreLoadedScoreDataByLevel(int levelNum) const;
+    void GetCloudScoresByLevelNumWithinFriends(int levelNum, const std::vector<std::string>& friendsIds);
+
+    // The letter that stands for somebody without a picture, among `maxValue` of them from A on.
+    static int GetFirstLetterIndex(const std::string& name, int maxValue);
+
 private:
     Routine Update();
     Routine RememberNew();
     void Take(const PlayerData& player);
+    void TakeScores(const std::vector<LevelsData>& rows);
     void RefreshBehind() const;
     void Save() const;
 
     std::vector<FbUserData> ofAccount_;
     std::vector<FriendData> friends_;
+    std::map<int, std::vector<LevelsData>> scoresOfLevels_;
     RoutineHandle work_;
 };

@@ -93,6 +93,7 @@ public:
     // Scores
     void GetCloudScoresByLevelNumWithinFriends(int levelNum, const std::vector<std::string>& friendFbIds,
                                                MaybeRows<LevelsData> callback);
+    void GetScoresOfPlayer(MaybeRows<LevelsData> callback);
     void CreateNewScoreData(const std::vector<LevelScoreData>& scores);
     void UpdateScoreData(const std::vector<LevelScoreData>& scores);
 

@@ -53,6 +53,17 @@ void ParseDB::GetCloudScoresByLevelNumWithinFriends(int levelNum, const std::vec
                }));
 }
 
+void ParseDB::GetScoresOfPlayer(MaybeRows<LevelsData> callback) {
+    constexpr const char* kName = "GetScoresOfPlayer";
+    auto answered = [callback](const Json& reply) {
+        if (callback) callback(Forms::Rows<LevelsData>(reply));
+    };
+    parse_.Get("LevelData", {{"limit", "1000"}, {"keys", "levelNum,scores"}}, {{"playerId", Forms::PlayerPointer()}},
+               Forms::Noted(kName, answered), Forms::NotedFailure(kName, [callback](const std::string&) {
+                   if (callback) callback({});
+               }));
+}
+
 void ParseDB::CreateNewScoreData(const std::vector<LevelScoreData>& scores) {
     RunBatchRequests(ScoreRequests(scores, true), {});
 }

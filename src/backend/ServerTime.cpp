@@ -41,11 +41,19 @@ bool ServerTime::IsUpdated() { return isUpdated; }
 bool ServerTime::UseServerTime() { return PlayerPrefsHelper::GetBool(kUseServerTimeKey, true); }
 void ServerTime::SetUseServerTime(bool on) { PlayerPrefsHelper::SetBool(kUseServerTimeKey, on); }
 
-void ServerTime::OnWake() { serverNow = Clock::UtcNow(); }
+void ServerTime::OnWake() { serverNow = seenAt_ = Clock::UtcNow(); }
 
 void ServerTime::OnStart() { UpdateTimeStamp(); }
 
-void ServerTime::OnFrame() { *serverNow += TimeSpan::FromSeconds(Clock::RealDelta()); }
+// A machine that has slept says nothing. Between two frames its clock has gone on.
+void ServerTime::OnFrame() {
+    constexpr double kLeastSleepMinutes = 1;
+    TimeSpan frame = TimeSpan::FromSeconds(Clock::RealDelta());
+    *serverNow += frame;
+    Date now = Clock::UtcNow();
+    TimeSpan slept = now - std::exchange(seenAt_, now) - frame;
+    if (slept.TotalMinutes() >= kLeastSleepMinutes) CountAbsence(slept);
+}
 
 // Frames go on without focus; only while the game is minimised does time pass in none.
 void ServerTime::OnPause(bool paused) {
@@ -53,9 +61,12 @@ void ServerTime::OnPause(bool paused) {
         leftAt_ = Clock::UtcNow();
         return;
     }
-    auto left = std::exchange(leftAt_, std::nullopt);
-    if (!left) return;
-    if (Clock::UtcNow() > *left) absence_ += Clock::UtcNow() - *left;
+    seenAt_ = Clock::UtcNow();
+    if (auto left = std::exchange(leftAt_, std::nullopt)) CountAbsence(seenAt_ - *left);
+}
+
+void ServerTime::CountAbsence(TimeSpan absence) {
+    if (absence > TimeSpan()) absence_ += absence;
     UpdateTimeStamp();
 }
 

@@ -32,8 +32,10 @@ private:
     void OnTimeReceived(int64_t milliseconds);
     void OnTimeReceivedError(const std::string& error);
     void TryLater();
+    void CountAbsence(TimeSpan absence);
 
     std::optional<Date> leftAt_;  // by the device's clock
+    Date seenAt_;                 // by the same, in the last frame
     TimeSpan absence_;            // that this clock hasn't counted: the backend will tell, if it can
     int requests_ = 0;            // the last one counts
 };

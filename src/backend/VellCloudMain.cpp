@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "app/App.h"
+#include "backend/AdvertisingId.h"
 #include "backend/CloudDiamondsManager.h"
 #include "backend/CloudLocalSave.h"
 #include "backend/CloudManager.h"
@@ -12,6 +13,7 @@
 #include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "engine/scene/FrameLoop.h"
+#include "foundation/pools/DelayedCalls.h"
 #include "foundation/utils/Culture.h"
 #include "foundation/utils/DateText.h"
 #include "foundation/utils/StringUtil.h"
@@ -34,6 +36,7 @@ void VellCloudMain::Initialize(const InitCloudData& data) {
     UpdateInputData(data);
     CloudLocalSave::Instance().Initialize();
     Db();
+    CheckAdvertisementID();
 }
 
 void VellCloudMain::UpdateInputData(const InitCloudData& data) {
@@ -50,6 +53,30 @@ void VellCloudMain::CheckGameVersionUpdated() {
     if (playerId.empty() || !App::SaveData().IsUpdatedVersion()) return;
     UpdatePlayer({{"version", gameVersion}}, [this](bool isDone) {
         if (isDone && !currentDevice.empty()) Db().UpdateDevice(currentDevice, {});
+    });
+}
+
+// For the row of this device, as soon as there is one.
+void VellCloudMain::CheckAdvertisementID() {
+    constexpr float kSecondsUntilAskedAgain = 1;
+    if (!ParseSender::HasBackend()) return;
+    auto take = [self = Ref(this)](const AdvertisingId& found) {
+        if (!self) return;
+        if (found.error.empty()) return self->TakeAdvertisingId(found.isTrackingEnabled ? found.id : "");
+        self->adID.clear();
+        Log::Warning("{}", found.error);
+    };
+    DelayedCalls::InvokeOnCondition([self = Ref(this)] { return !self || !self->currentDevice.empty(); },
+                                    [take] { AdvertisingId::Request(take); }, kSecondsUntilAskedAgain);
+}
+
+void VellCloudMain::TakeAdvertisingId(const std::string& id) {
+    if (id == adID) return;
+    std::string before = std::exchange(adID, id);
+    Db().UpdateDevice(currentDevice, [self = Ref(this), before](bool isDone) {
+        if (!self) return;
+        if (!isDone) self->adID = before;  // the next start tries again
+        self->SaveLocalData();
     });
 }
 
@@ -83,6 +110,16 @@ bool VellCloudMain::IsOfOtherDevice(const PlayerData& player) const {
 void VellCloudMain::StartSync(bool shouldLogUserSession) {
     Log::Info("[VellCloud] Try sync \n");
     cloudManager_->Sync(shouldLogUserSession);
+}
+
+void VellCloudMain::LogIAPs(Json record) {
+    std::optional<CurrentDeal> deal = getCurrentDeal ? getCurrentDeal() : std::nullopt;
+    if (deal && record.value("product", "") == deal->product) {
+        record["product"] = deal->purchaseType + "_awesome";
+        record["price"] = deal->newPrice;
+    }
+    UpdatePlayer({{"IAPs", App::SaveData().purchasesCount.Value()}});
+    Db().SaveIapData(std::move(record));
 }
 
 void VellCloudMain::LogVictory(const Json& record) { Db().SaveVictoryData(record); }

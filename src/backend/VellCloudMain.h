@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,7 @@ class CloudLocalSave;
 class CloudManager;
 class FriendsList;
 class ParseDB;
+struct LevelsData;
 struct PlayerData;
 
 // A change of the player's consent that the backend hasn't heard of yet.
@@ -39,6 +41,13 @@ struct InitCloudData {
     int inviteBonusCount = 0;
 };
 
+// A product that costs less for a while. Its purchases are written down apart.
+struct CurrentDeal {
+    std::string product;
+    std::string purchaseType;  // by its name in the catalogue
+    double newPrice = 0;
+};
+
 // The one object through which the game talks to the backend. It holds what the backend knows of the player and of this
 // device; CloudLocalSave keeps a copy of that between two runs.
 class VellCloudMain : public MonoSingleton<VellCloudMain> {
@@ -47,7 +56,7 @@ public:
     std::string playerId;       // empty: the backend doesn't know this player yet
     std::string currentDevice;  // the row of this device; empty: none yet
     std::string deviceIFA;      // by which the backend finds a device again, also after a new installation
-    std::string adID;
+    std::string adID;           // see AdvertisingId; empty: none, or the player doesn't want to be tracked
     std::string devicePlatform;
     bool isProperDeviceName = false;
     int gameVersion = 0;
@@ -63,6 +72,7 @@ public:
     int offlineSessionsCount = 0;
     bool isSessionCounterUpdated = false;  // the backend has heard of them in another way
     bool wasAnyPurchase = false;
+    std::function<std::optional<CurrentDeal>()> getCurrentDeal;  // answered by whoever offers it
     int competitionLeague = 1;
     std::string takenGift;  // handed out, but the backend may still hold it
 
@@ -119,6 +129,8 @@ public:
     Event<> EventFBLogOut;               // from whatever account: a new player plays now
     Event<> EventFBLogOutFailed;
     Event<> EventFBFriendsReadyAndUpdated;
+    Event<> EventFriendsLevelsScoresLoaded;                   // of a level that was asked for
+    Event<const std::vector<LevelsData>&> EventSetScoreData;  // all that the backend has of this player
 
     // Once, when the game wakes: takes up what was saved.
     void Initialize(const InitCloudData& data);
@@ -132,6 +144,7 @@ public:
     std::string CurrentDeviceHash() const;  // by which a player's row tells the device that wrote it last
 
     void StartSync(bool shouldLogUserSession);
+    void LogIAPs(Json record);            // of a purchase for money
     void LogVictory(const Json& record);  // of a played level
     void LogFailure(const Json& record);
     void LogNotEnoughSpace(const std::string& objectId, bool noSpace,
@@ -161,6 +174,8 @@ protected:
 
 private:
     void CheckGameVersionUpdated();
+    void CheckAdvertisementID();
+    void TakeAdvertisingId(const std::string& id);
 
     int maxDoneLevel_ = 0;
     std::shared_ptr<CloudDiamondsManager> diamondsManager_;

@@ -44,10 +44,11 @@ void CrashReportSender::OnCrash(const Crash& crash) {
         ReportError(crash);
 }
 
+// Noted first: if it is the dialog that crashes, it isn't opened again and again.
 void CrashReportSender::ShowNativeDialog(const Crash& crash) {
-    auto* dialog = UIManager::OpenDialog<NativeInfoDialog>();
-    if (!dialog) return;
     App::SaveData().sendErrorsConsentShowed.SetValue(true);
+    auto* dialog = UIManager::OpenDialog<NativeInfoDialog>();
+    if (!dialog) return App::SaveData().sendErrorsConsentShowed.SetValue(false);
     NativeInfoDialogData question{.title = "title_allow", .description = "desc_allow", .useTranslation = true};
     question.AddButton(
         "b1_allow",

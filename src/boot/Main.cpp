@@ -265,6 +265,8 @@ void Main::InitCloud() {
         cloud.isUserInsideGDPRRegion = App::Models().resolverGDPR->IsGDPRUser();
     cloud.EventAddSomeBatch.Add(this, [](const std::string& text) { App::Models().user->OnTakeGift(text); });
     cloud.EventGetScoreData.Add(this, [] { App::Controllers().scores->OnGetScoreEventHandler(); });
+    cloud.EventSetScoreData.Add(
+        this, [](const std::vector<LevelsData>& rows) { App::Controllers().scores->OnGetScoreFromServer(rows); });
     cloud.Manager().DataLoaded.Add(this, [this] { DataLoadedHandler(); });
     cloud.Manager().OnNewPlayerId.Add(this, [this](const std::string&) { OnChangePlayerId(); });
     App::SaveData().SubscribeForCloud();

@@ -130,6 +130,11 @@ void LocalSaveData::SetScoreCount(int levelNum, int score) {
     Save();
 }
 
+void LocalSaveData::SetScores(const std::vector<std::pair<int, int>>& scoresOfLevels) {
+    for (const auto& [levelNum, score] : scoresOfLevels) levelsScoresData_[GetLevelKey(levelNum)] = score;
+    Save();
+}
+
 int LocalSaveData::NextLevel() const { return MathHelper::ToInt(int64_t{maxDoneLevel.Value()} + 1); }
 
 int LocalSaveData::GetTotalScore() const {

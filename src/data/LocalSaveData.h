@@ -93,6 +93,7 @@ public:
     int GetScoreCount(int levelNum);
     int FindScore(int levelNum) const;  // 0 for none
     void SetScoreCount(int levelNum, int score);
+    void SetScores(const std::vector<std::pair<int, int>>& scoresOfLevels);
     int GetTotalScore() const;
     int GetAllStarsCount() const { return maxDoneLevel.Value(); }
     int NextLevel() const;  // behind the highest finished one

@@ -133,6 +133,12 @@ TEST(AdsController, VideosAreCountedByPlaceAndDay) {
     EXPECT_TRUE(game.ads.IsRewardedAdAvailable(RewardedAd::MoreLives));
     Clock::PassDate(TimeSpan::FromHours(12));
     EXPECT_TRUE(game.ads.IsRewardedAdAvailable(RewardedAd::LevelMap)) << "a new day";
+    game.Watch(RewardedAd::LevelMap);
+    game.Pass(10);
+    game.Watch(RewardedAd::LevelMap);
+    Clock::PassDate(TimeSpan::FromDays(1));
+    game.Pass(10);
+    EXPECT_TRUE(game.ads.IsRewardedAdAvailable(RewardedAd::LevelMap)) << "one that ends after midnight is the first";
 }
 
 // The first one has ended, and waits for a late reward, while the second begins.

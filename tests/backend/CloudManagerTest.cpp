@@ -249,6 +249,19 @@ TEST(CloudManager, LeavingAnAccountLeavesItAsItWas) {
     EXPECT_EQ(game.Cloud().DiamondCount(), 500);
 }
 
+// The row may be read between a message that tells of the session and the answer to it.
+TEST(CloudManager, ASessionCountsOnce) {
+    SyncedGame game;
+    int before = game.Player()["sessionsCount"];
+    game.Cloud().offlineSessionsCount = 1;
+    game.tables.delay = 0.5f;
+    game.Diamonds().AddDiamondsToUser(5);
+    game.Pass(0.7f);
+    game.Cloud().StartSync(false);
+    game.Pass(5);
+    EXPECT_EQ(game.Player()["sessionsCount"], before + 1);
+}
+
 TEST(CloudManager, AGiftIsHandedOutOnce) {
     SyncedGame game;
     std::vector<std::string> gifts;

@@ -29,3 +29,9 @@ TEST(FriendsList, RemembersEachFriendOnceAndWhoOfThemPlays) {
     EXPECT_EQ(friends.GetFriendDataById("bob")->maxDoneLevel, 9);
     EXPECT_EQ(friends.GetFriendDataById("eve"), nullptr);
 }
+
+TEST(FriendsList, ALetterStandsForWhoHasNoPicture) {
+    for (auto [name, count, letter] : std::vector<std::tuple<const char*, int, int>>{
+             {"", 10, 0}, {"2007", 10, 0}, {"7 Coves", 10, 2}, {"zoe", 20, 1}, {"Їжак b", 10, 1}})
+        EXPECT_EQ(FriendsList::GetFirstLetterIndex(name, count), letter) << name;
+}

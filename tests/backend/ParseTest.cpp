@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "Peer.h"
+#include "backend/FriendsList.h"
 #include "backend/ParseDB.h"
 #include "backend/VellCloudMain.h"
 #include "data/AppSettings.h"
@@ -121,15 +122,19 @@ TEST(Parse, ScoresGoInBatchesAndComeBackAmongFriends) {
     bool isLinked = false;
     game.parse->UpdatePlayer({{"fbId", friendId}, {"fbActive", true}}, [&](bool isDone) { isLinked = isDone; });
     ASSERT_TRUE(game.Until([&] { return isLinked; }));
-    std::optional<std::vector<LevelsData>> rows;
+    FriendsList& friends = game.cloud->Friends();
+    bool isLoaded = false;
+    game.cloud->EventFriendsLevelsScoresLoaded.Add(nullptr, [&] { isLoaded = true; });
     auto ask = [&] {
-        rows.reset();
-        game.parse->GetCloudScoresByLevelNumWithinFriends(7, {friendId, "somebody"}, [&](const auto& r) { rows = r; });
-        return game.Until([&] { return rows.has_value(); }) && rows->size() == 1 ? rows->front().scores : -1;
+        isLoaded = false;
+        friends.GetCloudScoresByLevelNumWithinFriends(7, {friendId, "somebody"});
+        const auto* rows = game.Until([&] { return isLoaded; }) ? friends.GetPreLoadedScoreDataByLevel(7) : nullptr;
+        return rows && rows->size() == 1 ? rows->front().scores : -1;
     };
     EXPECT_EQ(ask(), 70);
-    EXPECT_EQ(rows->at(0).playerId.objectId, game.cloud->playerId);
-    game.parse->UpdateScoreData({{.levelNum = 7, .scores = 99, .lvlID = rows->at(0).objectId}});
+    LevelsData row = friends.GetPreLoadedScoreDataByLevel(7)->front();
+    EXPECT_EQ(row.playerId.objectId, game.cloud->playerId);
+    game.parse->UpdateScoreData({{.levelNum = 7, .scores = 99, .lvlID = row.objectId}});
     EXPECT_TRUE(game.Until([&] { return ask() == 99; }));
 }
 

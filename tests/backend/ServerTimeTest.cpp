@@ -50,6 +50,18 @@ TEST(ServerTime, CountsAnAbsenceWithoutANetworkOnce) {
     EXPECT_NEAR(game.Ahead(), before + 620, 1);
 }
 
+TEST(ServerTime, CountsWhatAMachineSleepsWhoeverAnswers) {
+    for (bool isLost : {true, false}) {
+        TimedGame game;
+        game.Pass(1);
+        game.tables.isLost = isLost;
+        double before = game.Ahead();
+        Clock::PassDate(TimeSpan::FromHours(8));
+        game.Pass(1);
+        EXPECT_NEAR(game.Ahead(), before + (isLost ? 8 * 3600 : 0), 2);
+    }
+}
+
 TEST(ServerTime, AnAnswerFromBeforeAnAbsenceIsOutdated) {
     TimedGame game;
     game.Pass(1);

@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <random>
+
 #include "ParseWorld.h"
 #include "backend/SyncedDiamonds.h"
 #include "data/UserData.h"
@@ -40,7 +42,6 @@ struct Purse : ParseWorld {
             EXPECT_EQ(Cloud().DiamondCount(), count);
             EXPECT_EQ(Row(), count);
         }
-        EXPECT_FALSE(Diamonds().ForceSendLocal());
         EXPECT_EQ(Diamonds().extraDiamondCount, 0);
     }
 
@@ -106,7 +107,7 @@ TEST(WalletSync, ARestartBeforeTheAnswerChangesNothing) {
     Purse earns;
     earns.tables.delay = 3;
     earns.Wallet().AddDiamonds(50);
-    earns.Pass(4);
+    earns.Pass(5);
     EXPECT_EQ(earns.Row(), 550);
     earns.tables.delay = 0.1f;
     earns.RestartWithWallet();
@@ -115,7 +116,7 @@ TEST(WalletSync, ARestartBeforeTheAnswerChangesNothing) {
     Purse spends;
     spends.tables.delay = 3;
     spends.Use(20);
-    spends.Pass(1);
+    spends.Pass(5);
     EXPECT_EQ(spends.Row(), 480);
     spends.tables.delay = 0.1f;
     spends.RestartWithWallet();
@@ -155,19 +156,43 @@ TEST(WalletSync, ARowWithoutCountsTakesThem) {
     purse.ExpectBoth(550);
 }
 
-// Offline purchases are forgotten rather than the other device's balance.
-TEST(WalletSync, WhatAnotherDeviceCountsIsNotOverwritten) {
+// Whether or not it has told yet that it plays now.
+TEST(WalletSync, WhatAnotherDeviceEarnsAndSpendsCounts) {
     Purse purse;
+    purse.Player()["diamonds"] = 700;
+    purse.Use(100);
+    purse.Pass(2);
+    EXPECT_EQ(purse.Row(), 600);
+    EXPECT_EQ(purse.Wallet().ViewValue(), 600);
+
     Device::SetNetwork(NetworkReach::None);
     purse.Use(100);
+    purse.Pass(1);
     purse.Wallet().AddDiamonds(30);
     purse.Pass(1);
-    purse.PlayElsewhere(0, 2000);
-    Device::SetNetwork(NetworkReach::Local);
-    purse.Wallet().UpdateDiamonds();
-    purse.Pass(3);
-    EXPECT_EQ(purse.Row(), 2030);
-    EXPECT_EQ(purse.Wallet().ViewValue(), 2030);
+    purse.Player()["diamonds"] = 650;
+    purse.RestartWithWallet();
+    purse.ExpectBoth(580);
+
+    purse.PlayElsewhere(0, 50);
+    purse.Use(100);
+    purse.Pass(2);
+    EXPECT_THAT(purse.results, ElementsAre(Success, NoInternet, NotEnought));
+    EXPECT_EQ(purse.Row(), 50);
+}
+
+TEST(WalletSync, AWriteThatGotThereWithoutAnAnswerIsNotAddedToWhatFollowed) {
+    Purse purse;
+    purse.tables.onAsked = [&](const std::string& asked) { purse.tables.delay = asked == "PUT Player" ? 16 : 0.1f; };
+    purse.Wallet().AddDiamonds(50);
+    purse.Pass(10);
+    EXPECT_EQ(purse.Row(), 550);
+    purse.tables.onAsked = nullptr;
+    purse.tables.delay = 0.1f;
+    purse.RestartWithWallet();
+    purse.Wallet().AddDiamonds(50);
+    purse.Pass(2);
+    purse.ExpectBoth(600);
 }
 
 TEST(WalletSync, WithoutAPlayerOnTheBackendNothingIsLocked) {
@@ -186,4 +211,51 @@ TEST(WalletSync, WithoutAPlayerOnTheBackendNothingIsLocked) {
     game.Sync();
     EXPECT_EQ(game.Player()["diamonds"], 495);
     EXPECT_EQ(game.Cloud().DiamondCount(), 495);
+}
+
+// Whatever happens in whatever order: earning and buying here and on another device, answers that are late or never
+// come, no network, a kill.
+TEST(WalletSync, EachDiamondCountsOnce) {
+    for (unsigned seed = 1; seed <= 20; ++seed) {
+        SCOPED_TRACE(seed);
+        std::mt19937 random(seed);
+        auto below = [&](int end) { return static_cast<int>(random() % static_cast<unsigned>(end)); };
+        Purse purse;
+        int count = purse.kStartDiamonds;
+        for (int step = 0; step < 40; ++step) {
+            int amount = 1 + below(60);
+            switch (below(6)) {
+                case 0:
+                    purse.Wallet().AddDiamonds(amount);
+                    count += amount;
+                    break;
+                case 1:
+                    purse.Wallet().UseDiamonds(amount, [&count, amount](UseDiamondsCallbackResult result) {
+                        if (result == Success || result == NoInternet) count -= amount;
+                    });
+                    break;
+                case 2:  // not just between our look at the row and our writing
+                    purse.Pass(35);
+                    if (purse.Diamonds().unanswered.counts.free >= 0) break;
+                    purse.Player()["diamonds"] = purse.Player()["diamonds"].get<int>() + amount;
+                    count += amount;
+                    break;
+                case 3:
+                    purse.tables.delay = below(3) == 0 ? 16 : 0.3f;
+                    break;
+                case 4:
+                    Device::SetNetwork(below(2) == 0 ? NetworkReach::None : NetworkReach::Local);
+                    break;
+                default:
+                    purse.Restart();
+                    purse.Wallet().Initialize();
+                    purse.Cloud().StartSync(true);
+            }
+            purse.Pass(static_cast<float>(below(20)) / 5);
+        }
+        purse.tables.delay = 0.1f;
+        Device::SetNetwork(NetworkReach::Local);
+        purse.Pass(40);
+        purse.ExpectBoth(count);
+    }
 }

@@ -145,3 +145,13 @@ TEST(Boot, NewLevelsArePlayedAlsoInARunWithoutNetwork) {
     EXPECT_EQ(moves(), 33);
     Device::SetNetwork({});
 }
+
+TEST(Boot, ANewerGameIsToldOfAlsoWhenTheConfigurationComesLate) {
+    StartedGame game;
+    game.robot.Do("wait 2");
+    EXPECT_EQ(game.robot.Do("state")["dialogs"], Json::array());
+    App::Models().remoteConfig->serverGameVersion = 1 << 30;
+    App::Models().remoteConfig->OnUpdate();
+    game.robot.Do("wait 1");
+    EXPECT_EQ(game.robot.Do("state")["dialogs"], Json::array({"UpdateGameDialog"}));
+}

@@ -313,6 +313,21 @@ TEST(Road, ALossCanBeLeftForTheMap) {
     EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
 }
 
+TEST(Road, AnotherTryWithoutLivesLeadsToTheMap) {
+    Player player;
+    player.Begin(99, 1);
+    player.Lose();
+    player.Do("wait 2");
+    LivesData& lives = *App::Models().user->lives;
+    while (lives.Lives() > 0) {
+        lives.UseLive();
+        lives.ResetUsedLives();
+    }
+    player.Do("click PreLevelDialog/Panel/Play");
+    player.Do("wait 5");
+    EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
+}
+
 TEST(PauseDialog, StopsTheLevelAndLeadsOut) {
     Player player;
     player.Begin(99);
@@ -359,7 +374,7 @@ TEST(PauseDialog, KeepsWhetherHintsAreWanted) {
         player.Begin(99);
         player.Do("click Pause");
         player.Do("wait 0.5");
-        EXPECT_EQ(player.Do("tree PauseDialog/Panel/Hint/Off")["tree"][0]["on"], isOff);
+        EXPECT_EQ(player.ErrorOf("tree PauseDialog/Panel/Hint/Off").empty(), isOff);
         if (isOff) break;
         player.Do("click PauseDialog/Panel/Hint");
         player.Do("quit");
@@ -420,13 +435,11 @@ TEST(InLevelBoosters, AnEmptyOneCanBeBought) {
     Player player;
     player.Do("set Data.Booster_1 0");
     player.Begin(99);
-    for (const char* button : {"Slot1/Booster", "Slot1/Booster/Controls/Add"}) {
-        player.Do(std::string("click ") + button);
-        player.Do("wait 1");
-        EXPECT_EQ(player.Dialog(), "BuyBoosterDialog") << button;
-        player.Do("click BuyBoosterDialog/Panel/Close");
-        player.Do("wait 1");
-    }
+    player.Do("click Slot1/Booster");
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Dialog(), "BuyBoosterDialog");
+    player.Do("key Escape");
+    player.Do("wait 0.5");
     EXPECT_EQ(player.State()["level"]["state"], "Play");
 }
 

@@ -13,6 +13,7 @@
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/base/Device.h"
 #include "play/MapPlayer.h"
+#include "screens/home/StoryScreen.h"
 #include "screens/lives/LivesController.h"
 #include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"
@@ -119,4 +120,14 @@ TEST(Map, EpisodesAheadAreLocked) {
     player.Do("key Escape");
     player.Do("wait 1");
     EXPECT_FALSE(player.IsSeen("EpisodesDialog"));
+}
+
+TEST(Map, ComesAfterTheStory) {
+    MapPlayer player;
+    UIManager::ChangeScreen<StoryScreen>();
+    player.Do("wait 2");
+    EXPECT_EQ(player.Do("state")["screen"], "StoryScreen");
+    player.Do("click Next");
+    player.Do("wait 20");
+    EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
 }

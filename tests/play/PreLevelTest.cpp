@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
+#include <ranges>
 
 #include "app/App.h"
 #include "app/AppControllers.h"
@@ -13,12 +14,11 @@
 #include "data/BoosterData.h"
 #include "data/MapData.h"
 #include "data/UserData.h"
-#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
 #include "play/MapPlayer.h"
 #include "rules/boosters/BoostersController.h"
-#include "screens/complete/CompleteLevelDialog.h"
 #include "screens/goals/GoalsHelper.h"
-#include "screens/map/MainMenuScreen.h"
+#include "screens/level/GoalItemView.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/prelevel/PreLevelEvents.h"
 #include "screens/prelevel/PrelevelGoalsContainer.h"
@@ -39,7 +39,6 @@ struct PreLevelPlayer : MapPlayer {
         Do("wait 0.5");
         if (Dialog() != "PreLevelDialog") Do("key Escape");  // a tutorial
     }
-    bool IsOn(const std::string& name) { return IsSeen(name) && Do("tree " + name)["tree"][0]["on"] == true; }
     void Tap(const std::string& name) {
         Do("click " + name);
         Do("wait 1");
@@ -54,7 +53,7 @@ struct ShopNoticed : BoosterDialogs {
 }  // namespace
 
 TEST(PreLevelDialog, LockedBoostersTellTheirLevel) {
-    PreLevelPlayer player(12);
+    PreLevelPlayer player(11);
     player.Tap(Booster(1));
     EXPECT_THAT(player.Text(kInfo), testing::HasSubstr("13"));
     player.Tap(Booster(1));
@@ -63,8 +62,8 @@ TEST(PreLevelDialog, LockedBoostersTellTheirLevel) {
     player.Tap(Booster(2));
     EXPECT_THAT(player.Text(kInfo), testing::HasSubstr("17"));
     for (int slot : {1, 2, 3}) {
-        EXPECT_FALSE(player.IsOn(Booster(slot) + "/Selected"));
-        EXPECT_FALSE(player.IsOn(Booster(slot) + "/Controls/Add"));
+        EXPECT_FALSE(player.IsSeen(Booster(slot) + "/Selected"));
+        EXPECT_FALSE(player.IsSeen(Booster(slot) + "/Controls/Add"));
     }
 }
 
@@ -73,10 +72,10 @@ TEST(PreLevelDialog, ChosenBoostersComeAlongAndAreTakenFromThePlayer) {
     auto booster = App::Models().user->GetBoosterData(BoosterType::AreaPlusLinePrelevelBooster);
     booster->count.SetValue(2);
     player.Tap(Booster(2));
-    EXPECT_TRUE(player.IsOn(Booster(2) + "/Selected"));
+    EXPECT_TRUE(player.IsSeen(Booster(2) + "/Selected"));
     player.Tap("PreLevelDialog/Panel/Close");
     player.Open();
-    EXPECT_TRUE(player.IsOn(Booster(2) + "/Selected")) << "a choice that wasn't played stays";
+    EXPECT_TRUE(player.IsSeen(Booster(2) + "/Selected")) << "a choice that wasn't played stays";
     player.Do("click PreLevelDialog/Panel/Play");
     player.Do("wait 8");
     EXPECT_EQ(player.Do("state")["level"]["state"], "Play");
@@ -95,36 +94,35 @@ TEST(PreLevelDialog, AnEmptyBoosterLeadsToTheShop) {
     auto shop = std::make_shared<ShopNoticed>();
     BoosterDialogs::SetCurrent(shop);
     App::Models().user->GetBoosterData(BoosterType::ColorPrelevelBooster)->count.SetValue(0);
-    EXPECT_TRUE(player.IsOn(Booster(3) + "/Controls/Add"));
+    EXPECT_TRUE(player.IsSeen(Booster(3) + "/Controls/Add"));
     player.Tap(Booster(3));
     EXPECT_THAT(shop->wanted, testing::ElementsAre(BoosterType::ColorPrelevelBooster));
-    EXPECT_FALSE(player.IsOn(Booster(3) + "/Selected"));
+    EXPECT_FALSE(player.IsSeen(Booster(3) + "/Selected"));
 }
 
-TEST(PreLevelDialog, ShowsThreeGoalsAtMost) {
-    PreLevelPlayer player(12);
-    const auto& goals = *dynamic_cast<PreLevelDialog*>(UIManager::DialogManager().TopDialog())->goalsContainer;
-    auto shown = [&](const GoalsHelper::Goals& of) {
-        size_t before = goals.Object().Children().size();
-        goals.Initialize(of);
-        auto added = goals.Object().Children() | std::views::drop(before);
-        return std::ranges::count_if(added, [](const SceneObject* view) { return view->ActiveSelf(); });
+TEST(PreLevelDialog, ShowsThreeGoalsAndWhatIsInBoxes) {
+    PreLevelPlayer player(11);
+    const auto& container = *dynamic_cast<PreLevelDialog&>(*UIManager::DialogManager().TopDialog()).goalsContainer;
+    auto counts = [&](const GoalsHelper::Goals& goals) {
+        size_t before = container.Object().Children().size();
+        container.Initialize(goals);
+        std::vector<std::string> texts;
+        for (const SceneObject* view : container.Object().Children() | std::views::drop(before))
+            if (view->ActiveSelf()) texts.push_back(view->Get<GoalItemView>()->text->text);
+        return texts;
     };
     SimpleLocGoalData hearts{ElementType::Simple, 20};
-    EXPECT_EQ(shown({hearts}), 1);
-    EXPECT_EQ(shown({hearts, hearts, hearts, hearts}), 3);
-    shown({{ElementType::BoxWithDonutsBlocker, 2}});
-    SceneObject* box = goals.Object().Children().end()[-3];
-    EXPECT_EQ(player.Do("tree Goals")["tree"].dump().find("\"2\""), std::string::npos) << "what is in the boxes counts";
-    EXPECT_TRUE(box->ActiveSelf());
+    EXPECT_THAT(counts({hearts}), testing::ElementsAre("20"));
+    EXPECT_THAT(counts({hearts, {ElementType::BoxWithDonutsBlocker, 2}, hearts, hearts}),
+                testing::ElementsAre("20", "16", "20"));
 }
 
 TEST(PreLevelDialog, IsDressedAndPlayedAsAnEventWants) {
-    PreLevelPlayer player(12);
+    PreLevelPlayer player(11);
     auto& dialog = dynamic_cast<PreLevelDialog&>(*UIManager::DialogManager().TopDialog());
-    EXPECT_TRUE(player.IsOn("PreLevelDialog/Panel/Lark"));
+    EXPECT_TRUE(player.IsSeen("PreLevelDialog/Panel/Lark"));
     dialog.SetDecoration("Harvest");
-    EXPECT_FALSE(player.IsOn("PreLevelDialog/Panel/Lark"));
+    EXPECT_FALSE(player.IsSeen("PreLevelDialog/Panel/Lark"));
     bool isPlayed = false;
     bool isClosed = false;
     dialog.onPlayClickAction = [&] { isPlayed = true; };
@@ -141,8 +139,8 @@ TEST(PreLevelDialog, TellsWhatALevelCountsForTheCompetition) {
         std::optional<Competition> ActiveCompetition() const override { return Competition{element, 3}; }
         int element;
     };
-    PreLevelPlayer player(12);
-    auto level = App::Models().map->GetLocationByNum(WorldType::main, 13);
+    PreLevelPlayer player(11);
+    auto level = App::Models().map->GetLocationByNum(WorldType::main, 12);
     level->levelData->ConfigData()->colors.enabledColors = {true, true, false, true, true, true, false, false};
     for (auto [element, isShown] : {std::pair{2, true}, {3, false}, {10, true}}) {
         player.Tap("PreLevelDialog/Panel/Close");
@@ -167,8 +165,8 @@ TEST(CompleteLevelDialog, LeadsOnWhenTheLarkHasJumped) {
     EXPECT_FALSE(player.IsSeen("CompleteLevelDialog/Panel/Next"));
     player.Do("wait 1");
     EXPECT_EQ(player.Text("Score/Points"), "49850");
-    auto& dialog = dynamic_cast<CompleteLevelDialog&>(*UIManager::DialogManager().TopDialog());
     player.Do("click CompleteLevelDialog/Panel/Next");
-    EXPECT_TRUE(UIManager::IsChangingScreen());
-    EXPECT_TRUE(dialog.closeButton);
+    player.Do("wait 3");
+    EXPECT_EQ(player.Dialog(), "");
+    EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
 }

@@ -16,15 +16,18 @@
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/UserData.h"
+#include "data/abtests/ABTestingModel.h"
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
 #include "play/DrawnLevel.h"
 #include "robot/Robot.h"
+#include "rules/level/LevelHost.h"
 #include "rules/level/Location.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
 #include "screens/prefail/PrefailDialog.h"
 #include "screens/prefail/PrefailEvents.h"
+#include "screens/tips/TipsConfigLoaderController.h"
 #include "views/UIManager.h"
 
 namespace {
@@ -77,8 +80,7 @@ struct LastMove {
     size_t Bombs() {
         size_t bombs = 0;
         auto cells = Do("board")["cells"];
-        for (const auto& piece : cells)
-            bombs += piece["type"].get<std::string>().ends_with("Bomb") ? 1 : 0;
+        for (const auto& piece : cells) bombs += piece["type"].get<std::string>().ends_with("Bomb") ? 1 : 0;
         return bombs;
     }
     static PrefailDialog& Offer() {
@@ -182,6 +184,26 @@ TEST(OutOfMoves, AWatchedVideoPaysWhateverHasBecomeOfTheOffer) {
         AppConfig::RewardedAdConfigData() = {};
         Device::SetNetwork({});
     }
+}
+
+TEST(OutOfMoves, TheLarkExplainsItToThoseWhoCanPay) {
+    LastMove player(899);
+    AppConfig::SetTipsEnabled(true);
+    App::Controllers().tips->Initialize();
+    auto explains = [] { return LevelHost::Current().ShowMovesTutorial([] {}, [] {}); };
+    App::Models().abTesting->SetTestForceGroup(15, 2);
+    EXPECT_FALSE(explains());
+    Wallet().AddDiamonds(1);
+    App::Models().abTesting->SetTestForceGroup(15, 1);
+    EXPECT_FALSE(explains());
+    App::Models().abTesting->SetTestForceGroup(15, 2);
+    EXPECT_TRUE(explains());
+    player.Do("wait 2");
+    EXPECT_EQ(player.Dialog(), "UITipsDialog");
+    player.Do("click PlayOn");
+    player.Do("wait 4");
+    EXPECT_EQ(player.Level()["state"], "Play");
+    EXPECT_EQ(player.Level()["moves"], 5);
 }
 
 TEST(DiamondsCheck, WithoutAnAnswerNothingIsBoughtAndItCanBeTriedAgain) {

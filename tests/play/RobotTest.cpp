@@ -27,9 +27,9 @@ TEST(Robot, ClicksWhatIsSeenAndNothingThatIsCovered) {
     robot.Do("level 1");
     EXPECT_TRUE(robot.Do("click Pause")["ok"]);
     robot.Do("wait 1");
-    EXPECT_TRUE(robot.Do("click PausePanel/Continue")["ok"]);
+    EXPECT_TRUE(robot.Do("click PauseDialog/Panel/Continue")["ok"]);
     robot.Do("wait 1");
-    EXPECT_THAT(ErrorOf(robot.Do("click PausePanel/Continue")), HasSubstr("Nothing on screen"));
+    EXPECT_THAT(ErrorOf(robot.Do("click PauseDialog/Panel/Continue")), HasSubstr("Nothing on screen"));
     EXPECT_THAT(ErrorOf(robot.Do("click Board")), HasSubstr("Nothing on screen"));
 }
 

@@ -31,7 +31,7 @@ namespace {
 constexpr float kStarSpeed = 1000;
 constexpr float kStarPointSpacing = 40;
 constexpr float kStarLandedScale = 0.28015563f;
-constexpr float kFadeSeconds = 0.25f;
+constexpr float kTextFadeSeconds = 0.25f;
 constexpr float kDiamondSideways = 0.7f;
 constexpr float kDiamondTimeScale = 1.2f;
 
@@ -58,7 +58,7 @@ void CompleteLevelDialogAnimations::FlyStar() const {
 
 void CompleteLevelDialogAnimations::FlyDiamonds() {
     diamondImage->SetEnabled(false);
-    Tween::Fade(*diamondsText, 0, kFadeSeconds);
+    Tween::Fade(*diamondsText, 0, kTextFadeSeconds);
     auto* panel = UIManager::GetPermanentView<CoinsPanelView>();
     if (!panel) return OnDiamondsLanded(true);
     Bezier way = DiamondsAddAnimation::GetBezier(diamondsStartTransform->transform.Position(), panel->GetIconPosition(),

@@ -42,7 +42,6 @@
 #include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
 #include "screens/lives/MoreLivesBaseDialog.h"
-#include "screens/lives/LivesController.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/map/EpisodeScenery.h"
 #include "screens/map/EventsContainer.h"

@@ -61,7 +61,7 @@ namespace {
 
 constexpr int kMoves = 5;
 constexpr float kPauseForMoves = 7;  // in steps of the board
-constexpr float kMusicIsBack = 1.5f;
+constexpr float kMusicBackAfterMoves = 1.5f;
 constexpr float kAfterVideo = 1;
 
 // What the economy's table calls what was bought.
@@ -182,7 +182,7 @@ void PrefailDialog::OnAddMoves() {
     DisableAllButtons();
     if (reAsk_) reAsk_->Close();
     if (figure) figure->ShowBuyMovesAnimation();
-    PlaySoundWithMuteMusic(&LocationSounds::addMoves, kMusicIsBack);
+    PlaySoundWithMuteMusic(&LocationSounds::addMoves, kMusicBackAfterMoves);
     StepQueue& queue = *App::Location()->queue;
     queue.Add(std::make_shared<PauseCommand>(LocConfig::StepTime() * kPauseForMoves), StepQueuePriority::Automatch);
     queue.Add(std::make_shared<AddBombsCommand>(BombsOf(contextData).ToList()), StepQueuePriority::Automatch);

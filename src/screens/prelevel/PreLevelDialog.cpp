@@ -45,8 +45,8 @@ COMPONENT(PreLevelDialog, BaseDialog)
     .Field("hardLevelObjects", &PreLevelDialog::hardLevelObjects)
     .Field("newTryObjects", &PreLevelDialog::newTryObjects)
     .Field("failObjects", &PreLevelDialog::failObjects)
-    .Needs("xmasLightsZeroObject", &PreLevelDialog::xmasLightsZeroObject)
-    .Needs("xmasLightsAnimationOverZero", &PreLevelDialog::xmasLightsAnimationOverZero)
+    .Field("xmasLightsZeroObject", &PreLevelDialog::xmasLightsZeroObject)
+    .Field("xmasLightsAnimationOverZero", &PreLevelDialog::xmasLightsAnimationOverZero)
     .Needs("boosterInfoPopUp", &PreLevelDialog::boosterInfoPopUp)
     .Needs("competitionGo", &PreLevelDialog::competitionGo)
     .Needs("competitionMultiplierText", &PreLevelDialog::competitionMultiplierText)
@@ -60,9 +60,9 @@ constexpr Vec2 kXmasLightsPlace{60, -125};
 constexpr int kPlanes = 10;  // the competition's element that every level has
 constexpr int kLastTutorialLevel = 1;
 
-int MaxDoneLevel() { return App::SaveData().maxDoneLevel.Value(); }
+int HighestDoneLevel() { return App::SaveData().maxDoneLevel.Value(); }
 
-void Show(const std::vector<Ref<SceneObject>>& objects, bool shown) {
+void ShowAll(const std::vector<Ref<SceneObject>>& objects, bool shown) {
     for (const auto& object : objects)
         if (object) object->SetActive(shown);
 }
@@ -97,7 +97,7 @@ void PreLevelDialog::OnInitialize() {
     Location* level = App::Location();
     if (level && level->CanPause()) level->Pause();
     for (const auto& button : boosterButtons) {
-        button->Initialize({MaxDoneLevel()});
+        button->Initialize({HighestDoneLevel()});
         button->SetClickCallback([this](PrelevelBoosterButton& clicked) { OnBoosterClicked(clicked); });
     }
     goalsContainer->Initialize(GoalsHelper::GetGoals(*contextData->levelData->ConfigData()));
@@ -114,16 +114,17 @@ void PreLevelDialog::Dress() {
         text->ApplyTranslations({contextData->Number()});
     playButtonText->text = OnOneLine(Language::Translate(isFailLevel_ ? "defeat_button" : "BTN_PLAY"));
     bool isHard = contextData->levelData->ConfigData()->isHardLevel;
-    Show(normalLevelObjects, !isHard);
-    Show(hardLevelObjects, isHard);
-    Show(newTryObjects, !isFailLevel_);
-    Show(failObjects, isFailLevel_);
+    ShowAll(normalLevelObjects, !isHard);
+    ShowAll(hardLevelObjects, isHard);
+    ShowAll(newTryObjects, !isFailLevel_);
+    ShowAll(failObjects, isFailLevel_);
 }
 
 // The lights are won by new levels only.
 void PreLevelDialog::UpdateXmasLightsEventState() const {
+    if (!xmasLightsZeroObject || !xmasLightsAnimationOverZero) return;
     auto wins = PreLevelEvents::Current().XmasLightsWins();
-    bool isOn = wins && contextData->Number() > MaxDoneLevel();
+    bool isOn = wins && contextData->Number() > HighestDoneLevel();
     xmasLightsZeroObject->SetActive(isOn);
     xmasLightsAnimationOverZero->Object().SetActive(isOn && *wins > 0);
     if (!isOn || *wins <= 0) return;
@@ -159,7 +160,7 @@ void PreLevelDialog::OnShowEnd() {
 
 bool PreLevelDialog::ShowFirstLevelTip() const {
     LocalSaveData& save = App::SaveData();
-    if (save.playLevelTipShown.Value() || save.tutorialSkiped.Value() || MaxDoneLevel() > kLastTutorialLevel)
+    if (save.playLevelTipShown.Value() || save.tutorialSkiped.Value() || HighestDoneLevel() > kLastTutorialLevel)
         return false;
     if (!ShowTip("FirstLevelPrelevel")) return false;
     save.playLevelTipShown.SetValue(true);

@@ -34,7 +34,7 @@ public:
     std::vector<Ref<SceneObject>> hardLevelObjects;
     std::vector<Ref<SceneObject>> newTryObjects;  // in place of the next ones
     std::vector<Ref<SceneObject>> failObjects;    // the level was lost
-    Ref<SceneObject> xmasLightsZeroObject;
+    Ref<SceneObject> xmasLightsZeroObject;        // these two may be missing
     Ref<UIDragonBonesAnimation> xmasLightsAnimationOverZero;
     Ref<BoosterInfoPopUp> boosterInfoPopUp;
     Ref<SceneObject> competitionGo;

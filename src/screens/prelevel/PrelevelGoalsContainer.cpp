@@ -10,7 +10,7 @@ COMPONENT(PrelevelGoalsContainer, Component).Needs("goalItemTemplate", &Prelevel
 
 namespace {
 
-constexpr size_t kMostGoals = 3;
+constexpr size_t kShownGoals = 3;
 
 int CountToCollect(const SimpleLocGoalData& goal) {
     const int* included = AppConfig::IncludedElements.Find(goal.element);
@@ -20,7 +20,7 @@ int CountToCollect(const SimpleLocGoalData& goal) {
 }  // namespace
 
 void PrelevelGoalsContainer::Initialize(const std::vector<SimpleLocGoalData>& goals) const {
-    for (size_t i = 0; i < kMostGoals; ++i) {
+    for (size_t i = 0; i < kShownGoals; ++i) {
         SceneObject& view = goalItemTemplate->Copy(&Object());
         view.transform.SetLocalScale(1);
         if (i < goals.size())

@@ -3,12 +3,8 @@
 #include "analytics/LoggingDialogsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "backend/ServerTime.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
-#include "foundation/localisation/Language.h"
-#include "foundation/utils/TextUtils.h"
 #include "shop/catalogue/StorePurchaseData.h"
 #include "shop/offers/IAPDataController.h"
 #include "shop/store/SpecialOfferItem.h"
@@ -16,7 +12,6 @@
 #include "views/UIManager.h"
 
 COMPONENT(SpecialOffersPaidDialog, BaseDialog)
-    .Needs("expireText", &SpecialOffersPaidDialog::expireText)
     .Needs("closeButton", &SpecialOffersPaidDialog::closeButton)
     .Needs("items", &SpecialOffersPaidDialog::items);
 
@@ -48,7 +43,6 @@ void SpecialOffersPaidDialog::OnInitialize() {
         if (suits) item->Init(contextData.storePurchaseData, contextData.offer);
         isShown |= suits;
     }
-    SetExpireText();
 }
 
 void SpecialOffersPaidDialog::OnShowEnd() {
@@ -63,11 +57,5 @@ void SpecialOffersPaidDialog::OnShowEnd() {
 
 void SpecialOffersPaidDialog::OnFrame() {
     DataContextDialog::OnFrame();
-    if (IsClosing()) return;
-    Offers().ActiveSpecialOffer().offer ? SetExpireText() : Close();
-}
-
-void SpecialOffersPaidDialog::SetExpireText() const {
-    expireText->text =
-        TextUtils::ToTime(Offers().OfferEnd() - ServerTime::UtcNow(), Language::Translate("icon_date"), 1);
+    if (!Offers().ActiveSpecialOffer().offer) Close();
 }

@@ -6,7 +6,6 @@
 #include "shop/catalogue/SpecialOffer.h"
 #include "views/BaseDialog.h"
 
-class Label;
 class SpecialOfferDialogItem;
 struct StorePurchaseData;
 
@@ -18,7 +17,6 @@ struct SpecialOfferData {
 // The special offer that runs for a player who has paid before, see IAPDataController. It belongs to the map.
 class SpecialOffersPaidDialog : public DataContextDialog<SpecialOfferData> {
 public:
-    Ref<Label> expireText;
     Ref<Button> closeButton;
     std::vector<Ref<SpecialOfferDialogItem>> items;  // one for each look of a pack
 
@@ -28,7 +26,4 @@ protected:
     void OnFrame() override;
     void OnShowEnd() override;
     void OnBackButton() override { Close(); }
-
-private:
-    void SetExpireText() const;
 };

@@ -1,0 +1,67 @@
+// What is on offer for some time, as the player meets it.
+
+#include <gmock/gmock.h>
+
+#include "play/MapPlayer.h"
+
+namespace {
+
+constexpr const char* kOffer = "Offers/Pack";
+constexpr const char* kDeal = "Offers/Deal";
+
+struct OffersPlayer : MapPlayer {
+    explicit OffersPlayer(const std::string& changes) : MapPlayer(21) {
+        Do("config " LEVELS "/../tools/backend/config.json " + changes);
+        Do("wait 3");
+    }
+    std::string Until(const std::string& name) { return Text(name + "/Pill/Text"); }
+};
+
+}  // namespace
+
+TEST(Offers, AStarterPackIsOnTheMapAndInTheShopUntilItsTimeIsOver) {
+    OffersPlayer player(R"({"AwesomeDealConfig": null})");
+    EXPECT_EQ(player.Dialog(), "StarterPackDialog");
+    player.Do("click StarterPackDialog/Panel/Close");
+    player.Do("wait 2");
+    EXPECT_THAT(player.Until(kOffer), testing::StartsWith("23:59:"));
+    player.Do("click " + std::string(kOffer));
+    player.Do("wait 1");
+    EXPECT_EQ(player.Dialog(), "StarterPackDialog");
+    player.Do("dialog StoreDialog");
+    EXPECT_EQ(player.Text("StoreDialog/Panel/Offers/StarterPack/Diamonds"), "1\u00A0500");
+    player.Do("away 86400");
+    player.Do("wait 1");
+    EXPECT_FALSE(player.IsSeen("StoreDialog/Panel/Offers/StarterPack"));
+    EXPECT_FALSE(player.IsSeen(kOffer));
+}
+
+TEST(Offers, TheDealOpensByItselfOnceAndFromTheMapAlways) {
+    OffersPlayer player(R"({"AwesomeDealConfig": {"end": "2026/03/03"}})");
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(player.Dialog(), "AwesomeDealDialog");
+        player.Do("click AwesomeDealDialog/Panel/Close");
+        player.Do("wait 3");
+        EXPECT_EQ(player.Dialog(), "");
+        EXPECT_THAT(player.Until(kDeal), testing::StartsWith("11:59:"));
+        player.Do("click " + std::string(kDeal));
+        player.Do("wait 1");
+    }
+    player.Do("away 43200");
+    player.Do("wait 3");
+    EXPECT_FALSE(player.IsSeen(kDeal));
+}
+
+TEST(Offers, TheDailyBonusIsTakenOnceADay) {
+    MapPlayer player(21);
+    player.Do("bonus 3");
+    player.Do("click Settings");
+    player.Do("wait 1");
+    player.Do("click SettingsDialog/Panel/Close");
+    player.Do("wait 5");
+    EXPECT_EQ(player.Dialog(), "DailyBonusDialog");
+    player.Do("click Take");
+    player.Do("wait 8");
+    EXPECT_EQ(player.Dialog(), "");
+    EXPECT_EQ(player.Text("CoinsPanelView(Clone)/Safe/Panel/Counter/Text"), "800");
+}
