@@ -71,6 +71,14 @@ struct LastMove {
         robot.Until([&] { return Dialog() == "PrefailDialog"; }, 30, "the offer");
         Do("wait 1");
     }
+    void OfferVideo() {
+        AppConfig::RewardedAdConfigData() =
+            RewardedAdConfigData(Json::parse(R"({"preDefeat": {"startLevel": 1, "count": 3, "reward": 100}})"));
+        Do("service network on");
+        App::Controllers().ads->Initialize();
+        Do("wait 1");
+        Offer().Initialize(1);
+    }
     std::string Dialog() {
         auto dialogs = Do("state")["dialogs"];
         return dialogs.empty() ? "" : dialogs.back().get<std::string>();
@@ -177,12 +185,7 @@ TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
 TEST(OutOfMoves, AWatchedVideoPaysWhateverHasBecomeOfTheOffer) {
     for (bool leaves : {false, true}) {
         LastMove player(850);
-        AppConfig::RewardedAdConfigData() =
-            RewardedAdConfigData(Json::parse(R"({"preDefeat": {"startLevel": 1, "count": 3, "reward": 100}})"));
-        player.Do("service network on");
-        App::Controllers().ads->Initialize();
-        player.Do("wait 1");
-        LastMove::Offer().Initialize(1);
+        player.OfferVideo();
         EXPECT_EQ(player.Text("Video/Text"), "+100");
         player.Do("click Video");
         player.Do("wait 1");
@@ -199,6 +202,19 @@ TEST(OutOfMoves, AWatchedVideoPaysWhateverHasBecomeOfTheOffer) {
         AppConfig::RewardedAdConfigData() = {};
         Device::SetNetwork({});
     }
+}
+
+TEST(OutOfMoves, WhoQuitsRightAfterAVideoIsPaid) {
+    LastMove player(850);
+    player.OfferVideo();
+    player.Do("click Video");
+    player.robot.Until([&] { return player.Dialog() == "StandInAdDialog"; }, 3, "the video");
+    player.robot.Until([&] { return player.Dialog() == "PrefailDialog"; }, 10, "its end");
+    player.robot.Until([&] { return !player.IsSeen("Video"); }, 2, "the reward");
+    player.Do("quit");
+    EXPECT_EQ(player.Do("get cloud.diamondCount")["value"], 950);
+    AppConfig::RewardedAdConfigData() = {};
+    Device::SetNetwork({});
 }
 
 TEST(OutOfMoves, TheLarkExplainsItToThoseWhoCanPay) {

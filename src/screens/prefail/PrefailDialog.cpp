@@ -85,14 +85,32 @@ void StandStillAgain() {
     if (App::Location() && App::Location()->State() == LocState::Pause) Clock::SetScale(0);
 }
 
+// What a video has brought reaches the wallet when it has flown there, or when the game is quit meanwhile.
+class FlyingDiamonds : public Component {
+public:
+    void Send(int count) {
+        count_ = count;
+        Start(Fly());
+    }
+
+protected:
+    void OnQuit() override { Land(); }
+
+private:
+    Routine Fly() {
+        co_yield RealSeconds{kAfterVideo};
+        Land();
+        PlaySound(&UISounds::diamondsAdded);
+        Object().Destroy();
+    }
+    void Land() { Wallet().AddDiamonds(std::exchange(count_, 0)); }
+
+    int count_ = 0;
+};
+
 // Whether the dialog is still there or not.
 void PayForVideo(int diamonds) {
-    DelayedCalls::AddDelayedAction(
-        [diamonds] {
-            Wallet().AddDiamonds(diamonds);
-            PlaySound(&UISounds::diamondsAdded);
-        },
-        kAfterVideo);
+    SceneObject::Create("FlyingDiamonds").Add<FlyingDiamonds>().Send(diamonds);
     App::Controllers().statisticController->LogRewardedAdSuccess();
     GameEconomy::LogSpent(ItemType::Ads, 1, kDiamondsForVideo, diamonds, StatisticLogLocations::PRE_DEFEAT_DIALOG);
 }
