@@ -7,6 +7,7 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "backend/SyncedDiamonds.h"
 #include "board/config/LocationData.h"
 #include "board/config/TipModel.h"
 #include "board/grid/LocationGrid.h"
@@ -17,6 +18,7 @@
 #include "data/BoosterData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "data/abtests/ABTestingModel.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/localisation/Language.h"
 #include "robot/Robot.h"
@@ -147,6 +149,23 @@ TEST_F(TutorialsTest, ASkippedOneStaysAway) {
     Do("wait 2");
     EXPECT_FALSE(UIManager::DialogManager().DialogsShown());
     EXPECT_FALSE(UITippedElement::GetElement("PlayLevel")->Get<Canvas>()->OwnSorting());
+}
+
+TEST_F(TutorialsTest, ThePayingButtonOfTheOfferToGoOnIsExplained) {
+    robot.NeedGame();
+    App::Models().user->coins->AddDiamonds(2000);
+    Do("level 7");
+    Do("tutorial");
+    Do("settle");
+    App::Models().abTesting->SetTestForceGroup(15, 2);
+    App::Location()->Prelose();
+    Do("wait 2");
+    EXPECT_EQ(TypeName(*UIManager::DialogManager().TopDialog()), "UITipsDialog");
+    int moves = Do("state")["level"]["moves"];
+    Do("tutorial 1");
+    Do("wait 5");
+    EXPECT_GT(Do("state")["level"]["moves"], moves);
+    EXPECT_FALSE(UIManager::DialogManager().DialogsShown());
 }
 
 TEST_F(TutorialsTest, WhatTheyPointAtIsThere) {
