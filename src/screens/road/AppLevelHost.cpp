@@ -20,6 +20,7 @@
 #include "data/abtests/ABTestingModel.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
+#include "events/pot/GoldenPotAnnounceDialog.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
 #include "screens/complete/CompleteLevelDialog.h"
@@ -109,6 +110,16 @@ bool AppLevelHost::ShowMovesTutorial(std::function<void()> shown, std::function<
 
 void AppLevelHost::GoToMap() {
     if (auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>()) loader->Initialize({.loadedFromLevel = true});
+}
+
+// The won level waits for its end.
+void AppLevelHost::AnnounceGoldReserve(const PotChange& change, std::function<void()> closed) {
+    auto* dialog = UIManager::IsChangingScreen()
+                       ? nullptr
+                       : UIManager::OpenDialog<GoldenPotAnnounceDialog>(DialogOrderLevel::High);
+    if (!dialog) return closed();
+    dialog->OnHideEndEvent.Add(nullptr, [closed = std::move(closed)](BaseView&) { closed(); });
+    dialog->Initialize(change);
 }
 
 void AppLevelHost::Complete(const std::shared_ptr<CompleteLevelData>& result) {
