@@ -104,9 +104,11 @@ void GoldenPotManager::CheckPlayerStatus(const std::string& playerId) {
     if (!owner.empty() && !playerId.empty() && owner != playerId) UpdateProgressAfterUserChanged();
 }
 
+// The new player begins with a new pot.
 void GoldenPotManager::UpdateProgressAfterUserChanged() {
-    if (!gameEvent_) return;
-    gameEvent_->Reset();
+    bool wasThere = gameEvent_ != nullptr;
     gameEvent_ = nullptr;
-    GameEventEndedEvent();
+    kStored->progress = {};
+    Save();
+    if (wasThere) GameEventEndedEvent();
 }
