@@ -39,6 +39,7 @@
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
 #include "foundation/build/BuildConfig.h"
 #include "foundation/localisation/Language.h"
@@ -137,6 +138,11 @@ std::shared_ptr<SpecialOffersData> ReadSpecialOffers() {
     return entry && FromJson(*entry, *offers) ? offers : nullptr;
 }
 
+void StartFestiveLights() {
+    using Cache = CashedParseEventConfig<XmasLightsConfigData>;
+    if (auto config = Cache::LoadLocalCachedData()) App::Controllers().xmasLightsController->InitWithConfig(*config);
+}
+
 void StartReminders() {
     App::SaveData().notificationAllowed.SetValue(true);
     NotificationCenter::Instance().ScheduleNotifications();
@@ -211,6 +217,7 @@ Main::Main()
               {"gifts", [] { App::Controllers().batchDialogQueue->Initialize(); }},
               {"sound", [] { App::Media().Initialize(); }},
               {"lives", [] { App::Controllers().lives->Initialize(); }},
+              {"festive lights", &StartFestiveLights},
               {"rating", [] { InitRating(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()); }},
               {"Apple account"},
               {"purchase history", [] { App::Controllers().iapDataController->Init(); }},

@@ -15,6 +15,9 @@
 #include "data/UserData.h"
 #include "data/config/IAPSaleData.h"
 #include "engine/base/Error.h"
+#include "events/lights/XmasLightsController.h"
+#include "events/lights/XmasLightsEventDialogs.h"
+#include "events/lights/XmasLightsLossDialogs.h"
 #include "events/pot/GoldenPotAnnounceDialog.h"
 #include "events/pot/GoldenPotHelperDialog.h"
 #include "foundation/localisation/Language.h"
@@ -222,6 +225,12 @@ void AddToGoldenPot(const PotChange& change) {
     UIManager::OpenDialog<GoldenPotAnnounceDialog>(DialogOrderLevel::High)->Initialize(change);
 }
 
+template <class Dialog>
+void AskForLights() {
+    App::Controllers().xmasLightsController->willFailWins = 3;
+    UIManager::OpenDialog<Dialog>()->Initialize({});
+}
+
 const std::map<std::string, void (*)()> kSamples = {
     {"AllLevelsDoneDialog", &Open<AllLevelsDoneDialog>},
     {"AwesomeDealDialog", &ShowAwesomeDeal},
@@ -264,6 +273,10 @@ const std::map<std::string, void (*)()> kSamples = {
     {"GoldenPotEventDialog/Welcome", &ShowGoldenPot<0, true>},
     {"GoldenPotEventDialog/Enough", &ShowGoldenPot<3280>},
     {"GoldenPotEventDialog/Full", &ShowGoldenPot<5000>},
+    {"XmasLightsWelcomeEventDialog", &Open<XmasLightsWelcomeEventDialog>},
+    {"XmasLightsEventDialog", &Open<XmasLightsEventDialog>},
+    {"XmasLightsPrefailDialog", [] { AskForLights<XmasLightsPrefailDialog>(); }},
+    {"XmasLightsWillLoseDialog", [] { AskForLights<XmasLightsWillLoseDialog>(); }},
     {"GoldenPotHelperDialog",
      [] { UIManager::OpenDialog<GoldenPotHelperDialog>()->Initialize({.max = 5000, .middle = 2500}); }},
     {"InfoDialog", [] { UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch"); }},

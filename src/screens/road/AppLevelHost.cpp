@@ -20,6 +20,9 @@
 #include "data/abtests/ABTestingModel.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
+#include "events/lights/XmasLightsController.h"
+#include "events/lights/XmasLightsLocationBoostersDialog.h"
+#include "events/lights/XmasLightsLossDialogs.h"
 #include "events/pot/GoldenPotAnnounceDialog.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
@@ -58,6 +61,20 @@ void AppLevelHost::OnLevelStart() { Controllers().initialStepController->OnLevel
 
 void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
 
+void AppLevelHost::AddActionsBeforeMoves(std::vector<std::shared_ptr<ILocActionsContainer>>& actions) {
+    Controllers().xmasLightsController->AddActionsBeforeMoves(*Level(), actions);
+}
+
+void AppLevelHost::FlyXmasLights(int wins, std::vector<std::optional<Point>> points, std::function<void(int)> landed,
+                                 std::function<void()> over) {
+    auto* dialog = UIManager::OpenDialog<XmasLightsLocationBoostersDialog, InstantTransition>();
+    if (!dialog) return LevelHost::FlyXmasLights(wins, std::move(points), std::move(landed), std::move(over));
+    dialog->OnHideEndEvent.Add(nullptr, [over = std::move(over)](BaseView&) { over(); });
+    dialog->Initialize({.winsCount = wins, .points = std::move(points), .OnBlow = std::move(landed)});
+}
+
+void AppLevelHost::SpendXmasLights() { Controllers().xmasLightsController->LevelStarted(); }
+
 void AppLevelHost::OnMakeOwnMove() { Controllers().initialStepController->OnMakeOwnMove(Level()->Number()); }
 
 bool AppLevelHost::CloseTip() {
@@ -76,6 +93,13 @@ void AppLevelHost::ConfirmQuit(std::function<void()> leave) {
                                     question->ClearData();
                                     leave();
                                 });
+}
+
+bool AppLevelHost::WarnBeforeQuit(std::function<void()> giveUp) {
+    if (!Controllers().xmasLightsController->IsAtStake(*Level())) return false;
+    auto* dialog = UIManager::OpenDialog<XmasLightsWillLoseDialog>();
+    if (dialog) dialog->Initialize({.OnGiveUp = std::move(giveUp), .OnContinue = {}});
+    return dialog;
 }
 
 void AppLevelHost::BackToMap() {
