@@ -39,6 +39,8 @@
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "events/lights/XmasLightsController.h"
+#include "events/pot/GoldenPotManager.h"
 #include "foundation/build/BuildConfig.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/LocalizationController.h"
@@ -136,6 +138,11 @@ std::shared_ptr<SpecialOffersData> ReadSpecialOffers() {
     return entry && FromJson(*entry, *offers) ? offers : nullptr;
 }
 
+void StartFestiveLights() {
+    using Cache = CashedParseEventConfig<XmasLightsConfigData>;
+    if (auto config = Cache::LoadLocalCachedData()) App::Controllers().xmasLightsController->InitWithConfig(*config);
+}
+
 void StartReminders() {
     App::SaveData().notificationAllowed.SetValue(true);
     NotificationCenter::Instance().ScheduleNotifications();
@@ -165,7 +172,11 @@ Main::Main()
                     ParseConfigData::GetStarterPacksConfigData().starterPacksOffers);
             }},
            {"dialog log", &SetLoggingDialogsConfig},
-           {"golden pot"},
+           {"golden pot",
+            [](const ParseConfigData&) {
+                App::GoldenPotManager()->InitConfig(
+                    GoldenPotGameEventModel::OfConfig(ParseConfigData::Entry("EventGoldenPotConfig")));
+            }},
            {"A/B tests",
             [](const ParseConfigData&) {
                 App::Models().abTesting->UpdateFeaturesGroupsData(ParseConfigData::GetABFeatureTestingConfig());
@@ -184,6 +195,7 @@ Main::Main()
            {"competition"},
            {"feeding"}},
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
+           {"golden pot", [] { App::GoldenPotManager()->InitFromCache(); }},
            {"shop", &StartShop},
            {"live events, as they were"}}),
       waking_{{"server time", &MakeServerTime},
@@ -205,6 +217,7 @@ Main::Main()
               {"gifts", [] { App::Controllers().batchDialogQueue->Initialize(); }},
               {"sound", [] { App::Media().Initialize(); }},
               {"lives", [] { App::Controllers().lives->Initialize(); }},
+              {"festive lights", &StartFestiveLights},
               {"rating", [] { InitRating(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()); }},
               {"Apple account"},
               {"purchase history", [] { App::Controllers().iapDataController->Init(); }},
@@ -220,17 +233,21 @@ Main::Main()
       dataLoaded_{{"live events"},
                   {"leaderboards"},
                   {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
-                  {"golden pot"},
+                  {"golden pot", [] { App::GoldenPotManager()->Init(); }},
                   {"shop", &StartShop},
                   {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
       eachFrame_{{"live events"},
                  {"leaderboards"},
                  {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
-                 {"golden pot"},
+                 {"golden pot", [] { App::GoldenPotManager()->Update(); }},
                  {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
-      quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
-                {"episodes"},    {"golden pot"},   {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
+      quitting_{{"live events"},
+                {"leaderboards"},
+                {"data store", [] { App::DataManager()->Dispose(); }},
+                {"episodes"},
+                {"golden pot", [] { App::GoldenPotManager()->Dispose(); }},
+                {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
     startSync = [] { VellCloudHelper::Cloud().StartSync(true); };
     config.getConfig = [](const auto& success, const auto& failure) {
         VellCloudHelper::Cloud().Db().GetConfig(success, failure);

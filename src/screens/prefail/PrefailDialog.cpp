@@ -14,6 +14,7 @@
 #include "backend/SyncedDiamonds.h"
 #include "board/config/LocConfig.h"
 #include "board/config/RewardsConfig.h"
+#include "board/model/LocModel.h"
 #include "data/AppData.h"
 #include "data/AppSoundsConfig.h"
 #include "data/UserData.h"
@@ -24,6 +25,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "events/lights/XmasLightsController.h"
+#include "events/lights/XmasLightsLossDialogs.h"
 #include "foundation/pools/DelayedCalls.h"
 #include "foundation/sound/TableSounds.h"
 #include "foundation/utils/TextUtils.h"
@@ -222,9 +225,20 @@ void PrefailDialog::FinishAnimations() {
 }
 
 void PrefailDialog::OnExit() {
-    xmasLightsDialog_ =
-        PrefailEvents::Current().AskForXmasLights(movesPrice_, [this] { AddMoves(); }, [this] { DoExit(); });
-    if (!xmasLightsDialog_ && !AskAgain()) DoExit();
+    if (!AskForXmasLights() && !AskAgain()) DoExit();
+}
+
+bool PrefailDialog::AskForXmasLights() {
+    if (!App::Controllers().xmasLightsController->IsAtStake(*App::Location()->model->locationData)) return false;
+    auto* dialog = UIManager::OpenDialog<XmasLightsPrefailDialog>();
+    xmasLightsDialog_ = dialog;
+    if (!dialog) return false;
+    XmasLightsPrefailData data;
+    data.OnGiveUp = [this] { DoExit(); };
+    data.OnContinue = [this] { AddMoves(); };
+    data.continuePrice = movesPrice_;
+    dialog->Initialize(std::move(data));
+    return true;
 }
 
 bool PrefailDialog::AskAgain() {

@@ -62,6 +62,7 @@ private:
     void OpenShop();
 
     void OnExit();
+    bool AskForXmasLights();
     bool AskAgain();
     void DoExit();
 

@@ -20,6 +20,10 @@
 #include "data/abtests/ABTestingModel.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
+#include "events/lights/XmasLightsController.h"
+#include "events/lights/XmasLightsLocationBoostersDialog.h"
+#include "events/lights/XmasLightsLossDialogs.h"
+#include "events/pot/GoldenPotAnnounceDialog.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
 #include "screens/complete/CompleteLevelDialog.h"
@@ -57,6 +61,20 @@ void AppLevelHost::OnLevelStart() { Controllers().initialStepController->OnLevel
 
 void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
 
+void AppLevelHost::AddActionsBeforeMoves(std::vector<std::shared_ptr<ILocActionsContainer>>& actions) {
+    Controllers().xmasLightsController->AddActionsBeforeMoves(*Level(), actions);
+}
+
+void AppLevelHost::FlyXmasLights(int wins, std::vector<std::optional<Point>> points, std::function<void(int)> landed,
+                                 std::function<void()> over) {
+    auto* dialog = UIManager::OpenDialog<XmasLightsLocationBoostersDialog, InstantTransition>();
+    if (!dialog) return LevelHost::FlyXmasLights(wins, std::move(points), std::move(landed), std::move(over));
+    dialog->OnHideEndEvent.Add(nullptr, [over = std::move(over)](BaseView&) { over(); });
+    dialog->Initialize({.winsCount = wins, .points = std::move(points), .OnBlow = std::move(landed)});
+}
+
+void AppLevelHost::SpendXmasLights() { Controllers().xmasLightsController->LevelStarted(); }
+
 void AppLevelHost::OnMakeOwnMove() { Controllers().initialStepController->OnMakeOwnMove(Level()->Number()); }
 
 bool AppLevelHost::CloseTip() {
@@ -75,6 +93,13 @@ void AppLevelHost::ConfirmQuit(std::function<void()> leave) {
                                     question->ClearData();
                                     leave();
                                 });
+}
+
+bool AppLevelHost::WarnBeforeQuit(std::function<void()> giveUp) {
+    if (!Controllers().xmasLightsController->IsAtStake(*Level())) return false;
+    auto* dialog = UIManager::OpenDialog<XmasLightsWillLoseDialog>();
+    if (dialog) dialog->Initialize({.OnGiveUp = std::move(giveUp), .OnContinue = {}});
+    return dialog;
 }
 
 void AppLevelHost::BackToMap() {
@@ -109,6 +134,16 @@ bool AppLevelHost::ShowMovesTutorial(std::function<void()> shown, std::function<
 
 void AppLevelHost::GoToMap() {
     if (auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>()) loader->Initialize({.loadedFromLevel = true});
+}
+
+// The won level waits for its end.
+void AppLevelHost::AnnounceGoldReserve(const PotChange& change, std::function<void()> closed) {
+    auto* dialog = UIManager::IsChangingScreen()
+                       ? nullptr
+                       : UIManager::OpenDialog<GoldenPotAnnounceDialog>(DialogOrderLevel::High);
+    if (!dialog) return closed();
+    dialog->OnHideEndEvent.Add(nullptr, [closed = std::move(closed)](BaseView&) { closed(); });
+    dialog->Initialize(change);
 }
 
 void AppLevelHost::Complete(const std::shared_ptr<CompleteLevelData>& result) {
