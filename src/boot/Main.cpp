@@ -39,6 +39,8 @@
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "events/GameEventsConfigData.h"
+#include "events/GameEventsManager.h"
 #include "foundation/build/BuildConfig.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/LocalizationController.h"
@@ -136,6 +138,19 @@ std::shared_ptr<SpecialOffersData> ReadSpecialOffers() {
     return entry && FromJson(*entry, *offers) ? offers : nullptr;
 }
 
+void SetGameEventsData(const ConfigFetch::GameEventsConfig& config) {
+    GameEventsConfigData data{.playerId = VellCloudHelper::Cloud().playerId};
+    for (const auto& [type, entry] : config)
+        if (auto event = GameEventsConfigData::ParseGameEvent(entry)) data.AddEvent(event);
+    App::GameEventsManager()->InitConfig(data);
+    CashedParseEventConfig<GameEventsConfigData>::SaveLocally(data);
+}
+
+void ResumeGameEvents() {
+    auto data = CashedParseEventConfig<GameEventsConfigData>::LoadLocalCachedData();
+    if (data) App::GameEventsManager()->InitConfig(*data);
+}
+
 void StartReminders() {
     App::SaveData().notificationAllowed.SetValue(true);
     NotificationCenter::Instance().ScheduleNotifications();
@@ -185,12 +200,12 @@ Main::Main()
            {"feeding"}},
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
            {"shop", &StartShop},
-           {"live events, as they were"}}),
+           {"live events, as they were", &ResumeGameEvents}}),
       waking_{{"server time", &MakeServerTime},
               {"save", [this] { InitSave(); }},
               {"bundles", &OpenBundles},
               {"data store", [] { App::DataManager()->Initialize(); }},
-              {"live events"},
+              {"live events", [] { App::GameEventsManager()->Init(); }},
               {"first evening", [this] { InitFirstEvening(); }},
               {"episodes", [] { App::EpisodesManager()->Init(); }},
               {"star chests", [] { App::StarChestsManager()->Init(); }},
@@ -217,20 +232,23 @@ Main::Main()
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition"},
                   {"configuration", [this] { config.Begin(); }}},
-      dataLoaded_{{"live events"},
-                  {"leaderboards"},
+      dataLoaded_{{"leaderboards"},
                   {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
                   {"golden pot"},
                   {"shop", &StartShop},
                   {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
-      eachFrame_{{"live events"},
+      eachFrame_{{"live events", [] { App::GameEventsManager()->Update(); }},
                  {"leaderboards"},
                  {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
                  {"golden pot"},
                  {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
-      quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},
-                {"episodes"},    {"golden pot"},   {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
+      quitting_{{"live events", [] { App::GameEventsManager()->Dispose(); }},
+                {"leaderboards"},
+                {"data store", [] { App::DataManager()->Dispose(); }},
+                {"episodes"},
+                {"golden pot"},
+                {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
     startSync = [] { VellCloudHelper::Cloud().StartSync(true); };
     config.getConfig = [](const auto& success, const auto& failure) {
         VellCloudHelper::Cloud().Db().GetConfig(success, failure);
@@ -239,6 +257,9 @@ Main::Main()
         auto take = [success](const Json* entry) { success(entry ? *entry : Json()); };
         VellCloudHelper::Cloud().Db().GetEventConfig(type, take, failure);
     };
+    for (GameEventType type : GameEventsManager::AvailableEventTypes)
+        config.availableEventTypes.emplace_back(EnumName(type));
+    config.setGameEventsData = &SetGameEventsData;
     currentMain = this;
 }
 

@@ -17,6 +17,4 @@ public:
     virtual BaseDialog* AskForXmasLights(int /*price*/, Action /*playOn*/, Action /*giveUp*/) { return nullptr; }
     // What the player has collected in this level, when a loss would cost its multiplier.
     virtual std::optional<CompetitionLevelData> CompetitionAtStake() const { return std::nullopt; }
-    // The offer has gone. Whoever shows something calls `next` after it.
-    virtual void ShowStorySale(Action next) { next(); }
 };
