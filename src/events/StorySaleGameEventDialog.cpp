@@ -13,6 +13,8 @@
 #include "engine/ui/Label.h"
 #include "events/StorySaleGameEvent.h"
 #include "foundation/localisation/Language.h"
+#include "foundation/localisation/LocalizationController.h"
+#include "foundation/utils/LetterCase.h"
 #include "shop/catalogue/StoreData.h"
 #include "shop/offers/PackItems.h"
 #include "shop/store/StoreController.h"
@@ -117,7 +119,9 @@ void StorySaleGameEventDialog::ShowPictures() const {
 }
 
 void StorySaleGameEventDialog::ShowTexts() const {
-    const auto* texts = contextData->Model().GetLocalization(std::string(EnumName(Language::Type())));
+    const StorySaleGameEventModel& model = contextData->Model();
+    const auto* texts = model.GetLocalization(LocalizationController::CurrentLanguageString());
+    if (!texts) texts = model.GetLocalization(ToLowerCase(EnumName(Language::Type())));  // not all have a code
     if (!texts) return;
     title->text = texts->title;
     topDescription->text = texts->descrTop;
