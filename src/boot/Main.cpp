@@ -39,6 +39,8 @@
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
+#include "events/GameEventsConfigData.h"
+#include "events/GameEventsManager.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
 #include "foundation/build/BuildConfig.h"
@@ -143,6 +145,19 @@ void StartFestiveLights() {
     if (auto config = Cache::LoadLocalCachedData()) App::Controllers().xmasLightsController->InitWithConfig(*config);
 }
 
+void SetGameEventsData(const ConfigFetch::GameEventsConfig& config) {
+    GameEventsConfigData data{.playerId = VellCloudHelper::Cloud().playerId};
+    for (const auto& [type, entry] : config)
+        if (auto event = GameEventsConfigData::ParseGameEvent(entry)) data.AddEvent(event);
+    App::GameEventsManager()->InitConfig(data);
+    CashedParseEventConfig<GameEventsConfigData>::SaveLocally(data);
+}
+
+void ResumeGameEvents() {
+    auto data = CashedParseEventConfig<GameEventsConfigData>::LoadLocalCachedData();
+    if (data) App::GameEventsManager()->InitConfig(*data);
+}
+
 void StartReminders() {
     App::SaveData().notificationAllowed.SetValue(true);
     NotificationCenter::Instance().ScheduleNotifications();
@@ -197,12 +212,12 @@ Main::Main()
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
            {"golden pot", [] { App::GoldenPotManager()->InitFromCache(); }},
            {"shop", &StartShop},
-           {"live events, as they were"}}),
+           {"live events, as they were", &ResumeGameEvents}}),
       waking_{{"server time", &MakeServerTime},
               {"save", [this] { InitSave(); }},
               {"bundles", &OpenBundles},
               {"data store", [] { App::DataManager()->Initialize(); }},
-              {"live events"},
+              {"live events", [] { App::GameEventsManager()->Init(); }},
               {"first evening", [this] { InitFirstEvening(); }},
               {"episodes", [] { App::EpisodesManager()->Init(); }},
               {"star chests", [] { App::StarChestsManager()->Init(); }},
@@ -230,19 +245,18 @@ Main::Main()
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition"},
                   {"configuration", [this] { config.Begin(); }}},
-      dataLoaded_{{"live events"},
-                  {"leaderboards"},
+      dataLoaded_{{"leaderboards"},
                   {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
                   {"golden pot", [] { App::GoldenPotManager()->Init(); }},
                   {"shop", &StartShop},
                   {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
-      eachFrame_{{"live events"},
+      eachFrame_{{"live events", [] { App::GameEventsManager()->Update(); }},
                  {"leaderboards"},
                  {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
                  {"golden pot", [] { App::GoldenPotManager()->Update(); }},
                  {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
-      quitting_{{"live events"},
+      quitting_{{"live events", [] { App::GameEventsManager()->Dispose(); }},
                 {"leaderboards"},
                 {"data store", [] { App::DataManager()->Dispose(); }},
                 {"episodes"},
@@ -256,6 +270,9 @@ Main::Main()
         auto take = [success](const Json* entry) { success(entry ? *entry : Json()); };
         VellCloudHelper::Cloud().Db().GetEventConfig(type, take, failure);
     };
+    for (GameEventType type : GameEventsManager::AvailableEventTypes)
+        config.availableEventTypes.emplace_back(EnumName(type));
+    config.setGameEventsData = &SetGameEventsData;
     currentMain = this;
 }
 

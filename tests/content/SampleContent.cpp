@@ -76,3 +76,13 @@ void MakeSampleContent(const fs::path& folder) {
     MakeServedLevels(folder);
     for (const char* game : {"Lanterns", "Marbles"}) MakePromotion(game, folder / "served/promo");
 }
+
+fs::path SampleConfiguration() { return kRepository / "tools/backend/config.json"; }
+
+void MakeStoryPictures(const fs::path& folder) {
+    fs::create_directories(folder);
+    for (const auto& drawing : fs::directory_iterator(kSources / "story")) {
+        fs::path file = folder / drawing.path().filename().replace_extension(".png");
+        RunCommand("rsvg-convert -o " + Quoted(file) + " " + Quoted(drawing.path()));
+    }
+}

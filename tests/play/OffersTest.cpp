@@ -11,7 +11,10 @@ constexpr const char* kDeal = "Offers/Deal";
 
 struct OffersPlayer : MapPlayer {
     explicit OffersPlayer(const std::string& changes) : MapPlayer(21) {
-        Do("config " LEVELS "/../tools/backend/config.json " + changes);
+        // Live events would come before them.
+        Do("config " LEVELS R"(/../tools/backend/config.json {"EventLevelUpConfig": {"enabled": false}, )"
+           R"("EventStorySaleConfig": {"enabled": false}, "EventIceSculptureConfig": {"enabled": false}, )" +
+           changes + "}");
         Do("wait 3");
     }
     std::string Until(const std::string& name) { return Text(name + "/Pill/Text"); }
@@ -20,7 +23,7 @@ struct OffersPlayer : MapPlayer {
 }  // namespace
 
 TEST(Offers, AStarterPackIsOnTheMapAndInTheShopUntilItsTimeIsOver) {
-    OffersPlayer player(R"({"AwesomeDealConfig": null})");
+    OffersPlayer player(R"("AwesomeDealConfig": null)");
     EXPECT_EQ(player.Dialog(), "StarterPackDialog");
     player.Do("click StarterPackDialog/Panel/Close");
     player.Do("wait 2");
@@ -37,7 +40,7 @@ TEST(Offers, AStarterPackIsOnTheMapAndInTheShopUntilItsTimeIsOver) {
 }
 
 TEST(Offers, TheDealOpensByItselfOnceAndFromTheMapAlways) {
-    OffersPlayer player(R"({"AwesomeDealConfig": {"end": "2026/03/03"}})");
+    OffersPlayer player(R"("AwesomeDealConfig": {"end": "2026/03/03"})");
     for (int i = 0; i < 2; ++i) {
         EXPECT_EQ(player.Dialog(), "AwesomeDealDialog");
         player.Do("click AwesomeDealDialog/Panel/Close");

@@ -15,6 +15,11 @@
 #include "data/UserData.h"
 #include "data/config/IAPSaleData.h"
 #include "engine/base/Error.h"
+#include "events/GameEventsManager.h"
+#include "events/IceSculptureDialogs.h"
+#include "events/IceSculptureGameEvent.h"
+#include "events/LevelUpGameEvent.h"
+#include "events/StorySaleGameEvent.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/lights/XmasLightsEventDialogs.h"
 #include "events/lights/XmasLightsLossDialogs.h"
@@ -206,6 +211,38 @@ void ShowSpecialOffer() {
     App::Controllers().iapDataController->ForceSetSpecialOffer(number);
 }
 
+// Beside the game's own events, if there are any.
+template <class Event>
+Event& SampleEvent(int wins) {
+    static std::shared_ptr<Event> event;
+    auto model = std::make_shared<typename Event::ModelType>();
+    auto progress = std::make_shared<typename Event::ProgressType>();
+    std::vector<Award> awards{{ItemType::HummerBooster, 2}, {ItemType::Diamonds, 200}, {ItemType::LivesUnlimited, 60}};
+    if constexpr (std::is_same_v<Event, LevelUpGameEvent>) {
+        model->levelsToWin = 5;
+        model->items = awards;
+    } else {
+        for (int number : {1, 2, 3}) model->giftItems[4 * number] = {number, awards};
+        if (wins > 4) progress->winsRewarded = {1};
+    }
+    progress->winsCount = wins;
+    progress->showedWelcome = true;
+    progress->timeEndInDateTime = ServerTime::Now().AddDays(0.48);
+    event = std::make_shared<Event>(model, progress);
+    return *event;
+}
+
+template <int wins>
+void ShowIceSculpture() {
+    SampleEvent<IceSculptureGameEvent>(wins).ShowIceSculptureDialog();
+}
+
+void ShowStorySale() {
+    auto* sale = App::GameEventsManager()->GetEvent<StorySaleGameEvent>();
+    if (!sale || !sale->IsActive()) throw Error("This one needs the live events, and a player who has won 24 levels.");
+    sale->OpenGameEventWelcomeDialog();
+}
+
 template <int day>
 void ShowDailyBonus() {
     UIManager::OpenDialog<DailyBonusDialog>()->Initialize(
@@ -267,6 +304,11 @@ const std::map<std::string, void (*)()> kSamples = {
     {"DownloadingAllDataDialog", &ShowDownload<DownloadingAllDataDialog>},
     {"ExitAppConfirmDialog", &AskToLeaveLevel<ExitAppConfirmDialog>},
     {"GameBlockerDialog", &Open<GameBlockerDialog>},
+    {"IceSculptureEventDialog", &ShowIceSculpture<0>},
+    {"IceSculptureEventDialog/Begun", &ShowIceSculpture<3>},
+    {"IceSculptureEventDialog/Half", &ShowIceSculpture<7>},
+    {"IceSculptureEventDialog/Late", &ShowIceSculpture<11>},
+    {"IceSculptureEventCompleteDialog", &Open<IceSculptureEventCompleteDialog>},
     {"GoldenPotAnnounceDialog", [] { AddToGoldenPot({120, 2540, PotState::NotEnough}); }},
     {"GoldenPotAnnounceDialog/Full", [] { AddToGoldenPot({0, 5000, PotState::Full}); }},
     {"GoldenPotEventDialog", &ShowGoldenPot<1370>},
@@ -281,6 +323,8 @@ const std::map<std::string, void (*)()> kSamples = {
      [] { UIManager::OpenDialog<GoldenPotHelperDialog>()->Initialize({.max = 5000, .middle = 2500}); }},
     {"InfoDialog", [] { UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch"); }},
     {"InfoOfDownloadingDialog", &ShowDownload<InfoOfDownloadingDialog>},
+    {"LevelUpGameEventDialog", [] { SampleEvent<LevelUpGameEvent>(2).OpenGameEventInfoDialog(); }},
+    {"LevelUpGiftDialog", [] { SampleEvent<LevelUpGameEvent>(5).ShowGift(nullptr); }},
     {"LoadProgressDialog",
      [] { UIManager::OpenDialog<LoadProgressDialog>()->Initialize({.maxDoneLevel = 126, .diamonds = 12500}); }},
     {"MoreLivesDialog", [] { ShowLives(0); }},
@@ -327,6 +371,7 @@ const std::map<std::string, void (*)()> kSamples = {
     {"StarterPackDialog", &ShowStarterPack<0>},
     {"StarterPackDialog/2", &ShowStarterPack<1>},
     {"StarterPackDialog/3", &ShowStarterPack<2>},
+    {"StorySaleGameEventDialog", &ShowStorySale},
     {"StoreDialog", [] { App::Controllers().store->OpenStoreDialog(StatisticLogLocations::LEVEL_MAP); }},
     {"StandInAdDialog", [] { UIManager::OpenDialog<StandInAdDialog>()->Initialize({.seconds = 6, .leftAfter = 6}); }},
     {"UpdateGameDialog", [] { UIManager::OpenDialog<UpdateGameDialog>()->Initialize({}); }},

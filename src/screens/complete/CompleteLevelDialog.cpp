@@ -15,6 +15,7 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "events/GameEventsPanelDialog.h"
 #include "foundation/sound/TableSounds.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/LevelHost.h"
@@ -91,7 +92,14 @@ Routine CompleteLevelDialog::Jump() {
     closeButton->Object().SetActive(true);
 }
 
-void CompleteLevelDialog::OnBackButton() { GoToLevelMap(); }
+// A gift that waits comes first.
+void CompleteLevelDialog::OnBackButton() {
+    auto* events = dynamic_cast<GameEventsPanelDialog*>(UIManager::DialogManager().TopDialog());
+    if (events)
+        events->ClickBlocker();
+    else
+        GoToLevelMap();
+}
 
 void CompleteLevelDialog::GoToLevelMap() {
     if (std::exchange(isLeaving_, true)) return;

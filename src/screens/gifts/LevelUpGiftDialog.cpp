@@ -35,7 +35,7 @@ constexpr float kSizeOfMore = 0.8f;
 }  // namespace
 
 void LevelUpGiftDialog::OnWake() {
-    AddController(*tapToClose, [this] { Close(); });
+    AddController(*tapToClose, [this] { OnBackButton(); });
     tapToClose->Object().SetActive(false);
     content->SetActive(false);
     openGift->SetActive(false);

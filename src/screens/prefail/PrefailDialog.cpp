@@ -25,6 +25,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "events/GameEventsManager.h"
+#include "events/StorySaleGameEvent.h"
+#include "events/StorySaleGameEventDialog.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/lights/XmasLightsLossDialogs.h"
 #include "foundation/pools/DelayedCalls.h"
@@ -275,7 +278,10 @@ void PrefailDialog::OnHideBegin() {
 
 void PrefailDialog::OnHideEnd() {
     DataContextDialog::OnHideEnd();
-    PrefailEvents::Current().ShowStorySale([exit = exitAction_] {
-        if (exit) exit();
-    });
+    if (!exitAction_) return;
+    auto* sale = App::GameEventsManager()->GetEvent<StorySaleGameEvent>();
+    if (sale && sale->IsActive() && !sale->Progress().showedWelcome && !UIManager::IsChangingScreen())
+        sale->OpenGameEventWelcomeDialog()->exitAction = exitAction_;
+    else
+        exitAction_();
 }

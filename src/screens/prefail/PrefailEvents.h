@@ -15,6 +15,4 @@ public:
 
     // What the player has collected in this level, when a loss would cost its multiplier.
     virtual std::optional<CompetitionLevelData> CompetitionAtStake() const { return std::nullopt; }
-    // The offer has gone. Whoever shows something calls `next` after it.
-    virtual void ShowStorySale(Action next) { next(); }
 };

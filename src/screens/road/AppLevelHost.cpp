@@ -20,6 +20,7 @@
 #include "data/abtests/ABTestingModel.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
+#include "events/GameEventsManager.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/lights/XmasLightsLocationBoostersDialog.h"
 #include "events/lights/XmasLightsLossDialogs.h"
@@ -162,6 +163,7 @@ void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>& result) {
 
 // A lost level counts as well.
 void AppLevelHost::LevelEnded(const std::shared_ptr<CompleteLevelData>& result) {
+    App::GameEventsManager()->LevelEndedEvent(*result);
     Controllers().initialStepController->OnLevelWin(result->location->Number());
 }
 

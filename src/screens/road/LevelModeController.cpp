@@ -3,12 +3,16 @@
 #include <algorithm>
 #include <charconv>
 
+#include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "app/ClearProgressController.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
+#include "events/GameEventsManager.h"
+#include "events/IceSculptureGameEvent.h"
+#include "events/LevelUpGameEvent.h"
 #include "screens/road/LocationsController.h"
 
 APP_PART(LevelModeController);
@@ -17,6 +21,8 @@ namespace {
 
 constexpr int kDecorationMode = 6;
 constexpr int kKitchenMode = 9;
+constexpr const char* kLevelUpMode = "5";
+constexpr const char* kIceSculptureMode = "3";
 
 }  // namespace
 
@@ -57,6 +63,13 @@ int LevelModeController::LevelMode() {
 // The last one that was switched on stands first.
 std::string LevelModeController::GetActiveEventsForLevelMode() const {
     std::string events;
+    const GameEventsManager& manager = *App::GameEventsManager();
+    for (const auto& event : manager.ActiveEvents()) {
+        const auto* levelUp = dynamic_cast<const LevelUpGameEvent*>(event.get());
+        const auto* sculpture = dynamic_cast<const IceSculptureGameEvent*>(event.get());
+        if (levelUp && levelUp->IsActive()) events.insert(0, kLevelUpMode);
+        if (sculpture && sculpture->IsActive()) events.insert(0, kIceSculptureMode);
+    }
     for (int code : additinalEvents_) events = std::to_string(code) + events;
     return events;
 }

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "events/GameEventModel.h"
+
+// The events of the remote configuration. The last one is kept for when none can be fetched.
+struct GameEventsConfigData {
+    static constexpr const char* kCacheKey = "VellCloud.Data.ParseConfig.GameEventsConfigData";
+
+    std::string playerId;  // for whom it was fetched; empty: there is no backend
+    std::vector<std::shared_ptr<GameEventModel>> events;
+
+    // One entry of the configuration; none, which is logged, when something in it is missing or wrong.
+    static std::shared_ptr<GameEventModel> ParseGameEvent(const Json& entry);
+    void AddEvent(std::shared_ptr<GameEventModel> event);  // in place of one with the same id
+
+    static void Fields(auto& field, auto& data) {
+        field("PlayerId", data.playerId);
+        field("Events", data.events);
+    }
+};

@@ -1,0 +1,291 @@
+#include "events/GameEventsManager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/AppPart.h"
+#include "app/ClearProgressController.h"
+#include "backend/CloudManager.h"
+#include "backend/ServerTime.h"
+#include "backend/VellCloudMain.h"
+#include "backend/store/StoredData.h"
+#include "data/AppConfig.h"
+#include "data/LocalSaveData.h"
+#include "data/config/CashedParseEventConfig.h"
+#include "events/APIExtensions.h"
+#include "events/EventDatesHelper.h"
+#include "events/GameEventsConfigData.h"
+#include "events/GameEventsPanelDialog.h"
+#include "events/IceSculptureGameEvent.h"
+#include "events/LevelUpGameEvent.h"
+#include "events/StorySaleGameEvent.h"
+#include "foundation/pools/DelayedCalls.h"
+#include "notifications/NotificationCenter.h"
+#include "rules/level/CompleteLevelData.h"
+#include "views/UIManager.h"
+
+APP_PART(GameEventsManager);
+
+namespace {
+
+constexpr float kSecondsBetweenChecks = 1;
+
+struct CachedGameEvents {
+    std::vector<std::shared_ptr<GameEventProgress>> progresses;  // one for each kind of event
+
+    static void Fields(auto& field, auto& data) { field("CachedGameEventProgresses", data.progresses); }
+};
+
+const StoredData<CachedGameEvents> kRecords(GameDataType::GameEventsData);
+
+void RemoveRecord(GameEventType type) {
+    std::erase_if(kRecords->progresses,
+                  [type](const auto& record) { return !record || record->gameEventType == type; });
+}
+
+void SaveRecord(const std::shared_ptr<GameEventProgress>& record) {
+    RemoveRecord(record->gameEventType);
+    kRecords->progresses.push_back(record);
+    kRecords.Save();
+}
+
+Date WholeMinute(const Date& date) { return date - TimeSpan(date.Ticks() % TimeSpan::kTicksPerMinute); }
+
+EventDatesHelper::Window OpenWindow(const DateInfo& info, RepeatType repeat, const Date& now) {
+    if (repeat == RepeatType::None) return {info.date, info.date + TimeSpan::FromMinutes(info.duration)};
+    Date begin = EventDatesHelper::GetBeginTime(now, info.gameEventDuration);
+    return {begin, EventDatesHelper::GetEndTime(begin, info.gameEventDuration)};
+}
+
+// What an event's own kind of record begins with. Answers how long the player has; none: as long as it is open.
+std::optional<TimeSpan> BeginRecord(const GameEventModel& model, const DateInfo& date, GameEventProgress& record) {
+    if (const auto* levelUp = dynamic_cast<const LevelUpGameEventModel*>(&model))
+        return TimeSpan::FromMinutes(levelUp->sessionDuration);
+    if (const auto* sculpture = dynamic_cast<const IceSculptureGameEventModel*>(&model)) {
+        static_cast<IceSculptureGameEventProgress&>(record).dateStarted = date;
+        return TimeSpan::FromMinutes(sculpture->sessionDuration);
+    }
+    auto& sale = static_cast<StorySaleGameEventProgress&>(record);
+    sale.isPaid = VellCloudHelper::Cloud().wasAnyPurchase;
+    sale.iteration = static_cast<const StorySaleGameEventModel&>(model).iteration;
+    return {};
+}
+
+template <class Event>
+std::shared_ptr<IGameEvent> Make(const std::shared_ptr<GameEventModel>& model,
+                                 const std::shared_ptr<GameEventProgress>& progress) {
+    auto ownModel = std::dynamic_pointer_cast<typename Event::ModelType>(model);
+    auto ownProgress = std::dynamic_pointer_cast<typename Event::ProgressType>(progress);
+    return ownModel && ownProgress ? std::make_shared<Event>(ownModel, ownProgress) : nullptr;
+}
+
+std::shared_ptr<IGameEvent> MakeEvent(const std::shared_ptr<GameEventModel>& model,
+                                      const std::shared_ptr<GameEventProgress>& progress) {
+    switch (model->gameEventType) {
+        case GameEventType::LevelUp:
+            return Make<LevelUpGameEvent>(model, progress);
+        case GameEventType::StorySale:
+            return Make<StorySaleGameEvent>(model, progress);
+        case GameEventType::IceSculpture:
+            return Make<IceSculptureGameEvent>(model, progress);
+        default:
+            return nullptr;
+    }
+}
+
+std::string CachedPlayer() {
+    auto cached = CashedParseEventConfig<GameEventsConfigData>::LoadLocalCachedData();
+    return cached ? cached->playerId : "";
+}
+
+// Without a backend nobody has an id: then it is still the same player.
+bool IsOther(const std::string& player, const std::string& other) {
+    return !player.empty() && !other.empty() && player != other;
+}
+
+}  // namespace
+
+const std::vector<GameEventType> GameEventsManager::AvailableEventTypes{
+    GameEventType::LevelUp, GameEventType::StorySale, GameEventType::IceSculpture};
+
+void GameEventsManager::Init() {
+    if (std::exchange(initialized_, true)) return;
+    VellCloudMain& cloud = VellCloudHelper::Cloud();
+    auto check = [this](const auto&...) { CheckPlayerStatus(); };
+    auto beginAnew = [this] { UpdateProgressAfterUserChanged(); };
+    ClearProgressController& progress = *App::Controllers().clearProgress;
+    subscriptions_ += cloud.EventFBConnectFinalize.Add(this, check);
+    subscriptions_ += cloud.EventChooseProgress.Add(this, check);
+    subscriptions_ += cloud.EventFBLogOut.Add(this, check);
+    subscriptions_ += cloud.Manager().OnNewPlayerId.Add(this, check);
+    subscriptions_ += progress.OnClearedProgressData.Add(this, beginAnew);
+    subscriptions_ +=
+        NotificationCenter::Instance().OnScheduleGameEvents.Add(this, [this] { ScheduleNotifications(); });
+    subscriptions_ += UIManager::DialogManager().DialogChanged.Add(
+        this, [this](const std::string& name) { ShowEventsPanelDialog(name); });
+}
+
+void GameEventsManager::InitConfig(const GameEventsConfigData& config) {
+    if (IsOther(CachedPlayer(), config.playerId)) UpdateProgressAfterUserChanged();
+    models_ = config.events;
+    std::erase(models_, nullptr);
+    std::erase_if(kRecords->progresses, [this](const auto& record) {
+        return !record ||
+               std::ranges::find(models_, record->gameEventType, &GameEventModel::gameEventType) == models_.end();
+    });
+    for (const auto& event : std::vector(activeEvents_)) event->Dispose();
+    activeEvents_.clear();
+    RestoreEvents();
+    ScheduleNotifications();
+}
+
+// A record may be left from an earlier time at which the event was open.
+void GameEventsManager::RestoreEvents() {
+    Date now = ServerTime::Now();
+    for (const auto& record : std::vector(kRecords->progresses)) {
+        if (!record->hasStarted || record->hasEnded) continue;
+        auto model = std::ranges::find(models_, record->gameEventId, &GameEventModel::id);
+        if (model == models_.end()) continue;
+        const DateInfo* open = EventDatesHelper::FindActive((*model)->dates, (*model)->repeatType);
+        if (!open || record->timeEndInDateTime <= OpenWindow(*open, (*model)->repeatType, now).begin) {
+            record->hasStarted = false;
+            record->hasEnded = true;
+            SaveRecord(record);
+        } else if (!FindRunning((*model)->id) && App::SaveData().maxDoneLevel.Value() >= (*model)->eventLevelBegin) {
+            CreateGameEvent(*model, record);
+        }
+    }
+}
+
+void GameEventsManager::Update() {
+    if (!initialized_) return;
+    CheckStatusOfEvents();
+    for (size_t i = 0; i < activeEvents_.size(); ++i) {
+        auto event = activeEvents_[i];  // it may end itself
+        event->Update();
+    }
+}
+
+void GameEventsManager::CheckStatusOfEvents() {
+    for (size_t i = 0; i < models_.size(); ++i) {
+        auto model = models_[i];
+        const DateInfo* open = EventDatesHelper::FindActive(model->dates, model->repeatType);
+        auto running = FindRunning(model->id);
+        if (open && model->enabled) {
+            if (!running && CanStart(*model)) StartEvent(model, *open);
+        } else if (running) {
+            EndEvent(running);
+        }
+    }
+}
+
+// Who can't win enough levels any more isn't asked to.
+bool GameEventsManager::CanStart(const GameEventModel& model) const {
+    int maxDoneLevel = App::SaveData().maxDoneLevel.Value();
+    if (maxDoneLevel < model.eventLevelBegin) return false;
+    const auto* levelUp = dynamic_cast<const LevelUpGameEventModel*>(&model);
+    return !levelUp || maxDoneLevel + levelUp->levelsToWin + 1 <= AppConfig::LevelCount;
+}
+
+void GameEventsManager::StartEvent(const std::shared_ptr<GameEventModel>& model, const DateInfo& date) {
+    auto record = GameEventProgress::Create({{"GameEventType", static_cast<int>(model->gameEventType)}});
+    Date now = WholeMinute(ServerTime::Now());
+    record->gameEventId = model->id;
+    record->gameEventType = model->gameEventType;
+    record->timeBegin = APIExtensions::ToGameEventDurationTime(now);
+    record->timeBeginInDateTime = now;
+    record->timeEndInDateTime = OpenWindow(date, model->repeatType, ServerTime::Now()).end;
+    if (auto session = BeginRecord(*model, date, *record))
+        record->timeEndInDateTime = std::min(record->timeEndInDateTime, now + *session);
+    record->hasStarted = true;
+    SaveRecord(record);
+    CreateGameEvent(model, record);
+}
+
+void GameEventsManager::CreateGameEvent(const std::shared_ptr<GameEventModel>& model,
+                                        const std::shared_ptr<GameEventProgress>& progress) {
+    auto event = MakeEvent(model, progress);
+    if (!event) return;
+    IGameEvent* running = event.get();
+    event->ProgressOfGameEventHasUpdatedEvent.Add(this, [this, running] {
+        SaveRecord(running->progress);
+        GameEventUpdatedEvent(running->model->gameEventType);
+    });
+    event->EndedEvent.Add(this, [running] { RemoveRecord(running->progress->gameEventType); });
+    event->DisposedEvent.Add(this, [this, running] { Remove(*running); });
+    activeEvents_.push_back(event);
+    event->Init();
+    GameEventStartedEvent(model->gameEventType);
+}
+
+void GameEventsManager::Remove(const IGameEvent& event) {
+    std::erase_if(activeEvents_, [&](const auto& other) { return other.get() == &event; });
+}
+
+void GameEventsManager::EndEvent(const std::shared_ptr<IGameEvent>& event) {
+    event->EndEvent();
+    event->Dispose();
+    GameEventEndedEvent(event->model->gameEventType);
+}
+
+std::shared_ptr<IGameEvent> GameEventsManager::FindRunning(int modelId) const {
+    auto found = std::ranges::find(activeEvents_, modelId, [](const auto& event) { return event->model->id; });
+    return found == activeEvents_.end() ? nullptr : *found;
+}
+
+void GameEventsManager::EndAllEvents() {
+    for (size_t i = 0; i < activeEvents_.size(); ++i) {
+        auto event = activeEvents_[i];
+        event->EndEvent();
+    }
+}
+
+void GameEventsManager::CheckPlayerStatus() {
+    if (!initialized_) return;
+    const std::string& player = VellCloudHelper::Cloud().playerId;
+    if (player.empty() && VellCloudHelper::Cloud().IsReachable()) {
+        DelayedCalls::AddDelayedAction(
+            [self = Ref(this)] {
+                if (self) self->CheckPlayerStatus();
+            },
+            kSecondsBetweenChecks);
+    } else if (IsOther(CachedPlayer(), player)) {
+        UpdateProgressAfterUserChanged();
+    }
+}
+
+// What still runs starts again in the next frame, from the beginning.
+void GameEventsManager::UpdateProgressAfterUserChanged() {
+    for (const auto& event : std::vector(activeEvents_)) EndEvent(event);
+    kRecords->progresses.clear();
+    kRecords.Save();
+}
+
+void GameEventsManager::ScheduleNotifications() const {
+    NotificationCenter& center = NotificationCenter::Instance();
+    if (models_.empty()) return center.CancelAllGameEventsNotifications();
+    for (const auto& model : models_) {
+        auto window = EventDatesHelper::GetStartEndEvent(model->dates, model->repeatType);
+        if (model->enabled && window) {
+            Date now = ServerTime::Now();
+            center.ScheduleGameEventNotifications(model->gameEventType, window->begin - now, window->end - now);
+        } else {
+            center.CancelGameEventNotifications(model->gameEventType);
+        }
+    }
+}
+
+void GameEventsManager::ShowEventsPanelDialog(const std::string& parentDialog) const {
+    if (parentDialog != "PreLevelDialog" && parentDialog != "CompleteLevelDialog") return;
+    if (!GameEventsPanelDialog::HasEvents()) return;
+    BaseDialog* parent = UIManager::DialogManager().TopDialog();
+    if (auto* panel = UIManager::OpenDialog<GameEventsPanelDialog>()) panel->Initialize(parent);
+}
+
+void GameEventsManager::Dispose() {
+    if (!std::exchange(initialized_, false)) return;
+    subscriptions_.End();
+    for (const auto& event : std::vector(activeEvents_)) event->Dispose();
+}

@@ -1,0 +1,152 @@
+#include "events/GameEventsPanelDialog.h"
+
+#include <algorithm>
+
+#include "app/App.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "events/GameEventsManager.h"
+#include "events/IceSculptureDialogs.h"
+#include "events/IceSculptureGameEvent.h"
+#include "events/LevelUpGameEvent.h"
+#include "screens/complete/CompleteLevelDialog.h"
+
+COMPONENT(GameEventsPanelDialog, BaseDialog)
+    .Needs("buttonBlocker", &GameEventsPanelDialog::buttonBlocker)
+    .Needs("events", &GameEventsPanelDialog::events)
+    .Needs("places", &GameEventsPanelDialog::places);
+
+namespace {
+
+template <class Event>
+Event* Running() {
+    auto* event = App::GameEventsManager()->GetEvent<Event>();
+    return event && event->IsActive() ? event : nullptr;
+}
+
+}  // namespace
+
+bool GameEventsPanelDialog::HasEvents() { return Running<IceSculptureGameEvent>() || Running<LevelUpGameEvent>(); }
+
+void GameEventsPanelDialog::OnWake() {
+    GameEventsManager& manager = *App::GameEventsManager();
+    subscriptions_ += buttonBlocker->OnClick.Add(this, [this] { ClickBlocker(); });
+    subscriptions_ += manager.GameEventEndedEvent.Add(this, [this](GameEventType type) { Drop(type); });
+    subscriptions_ += manager.GameEventExpiredEvent.Add(this, [this](GameEventType type) { Drop(type); });
+    buttonBlocker->Object().SetActive(false);
+    for (const auto& button : events) button->Object().SetActive(false);
+}
+
+void GameEventsPanelDialog::OnInitialize() {
+    subscriptions_ += contextData->OnHideBeginEvent.Add(this, [this](BaseView&) { Close(); });
+    buttonBlocker->Object().SetActive(Result() != nullptr);
+    if (auto* event = Running<IceSculptureGameEvent>()) Show(*event);
+    if (auto* event = Running<LevelUpGameEvent>()) Show(*event);
+    UpdateLayout();
+}
+
+CompleteLevelDialog* GameEventsPanelDialog::Result() const {
+    return dynamic_cast<CompleteLevelDialog*>(contextData.Get());
+}
+
+GameEventProgressButton* GameEventsPanelDialog::Find(GameEventType type) const {
+    auto found = std::ranges::find(events, type, [](const auto& button) { return button->eventType; });
+    return found == events.end() ? nullptr : dynamic_cast<GameEventProgressButton*>(found->Get());
+}
+
+// After a win the level counts already: the player sees how it is added.
+void GameEventsPanelDialog::Show(IceSculptureGameEvent& event) {
+    GameEventProgressButton* button = Find(GameEventType::IceSculpture);
+    if (!button) return;
+    int wins = std::max(event.Progress().winsCount - (Result() ? 1 : 0), 0);
+    auto step = event.Model().GetCurrentGifValueAndMax(wins);
+    GameEventProgressButton::State state{
+        .value = step.value, .max = step.max, .wins = wins, .end = event.Progress().timeEndInDateTime};
+    if (Result()) state.animateTo = step.value + event.Progress().winsCount - wins;
+    state.hasGift = Result() && event.HasGift();
+    button->start = event.Progress().timeBeginInDateTime;
+    button->Show(state);
+    clicks_ += button->button->OnClick.Add(this, [event = Ref(event)] {
+        if (event) event->ShowIceSculptureDialog()->SetPlayButtonLocalizationKey("BTN_OK");
+    });
+}
+
+void GameEventsPanelDialog::Show(LevelUpGameEvent& event) {
+    GameEventProgressButton* button = Find(GameEventType::LevelUp);
+    if (!button) return;
+    int wins = std::max(event.Progress().winsCount - (Result() ? 1 : 0), 0);
+    GameEventProgressButton::State state{
+        .value = wins, .max = event.Model().levelsToWin, .wins = wins, .end = event.Progress().timeEndInDateTime};
+    if (Result()) state.animateTo = event.Progress().winsCount;
+    state.hasGift = Result() && event.HasGift();
+    button->start = event.Progress().timeBeginInDateTime;
+    button->Show(state);
+    clicks_ += button->button->OnClick.Add(this, [event = Ref(event)] {
+        if (event) event->OpenGameEventInfoDialog();
+    });
+}
+
+void GameEventsPanelDialog::UpdateLayout() {
+    std::vector<GameEventButtonBase*> shown;
+    for (const auto& button : events)
+        if (button->Object().ActiveSelf()) shown.push_back(button.Get());
+    std::ranges::stable_sort(shown, {}, &GameEventButtonBase::start);
+    for (size_t i = 0; i < shown.size(); ++i) {
+        bool hasPlace = i < places.size();
+        shown[i]->Object().SetActive(hasPlace);
+        if (hasPlace) shown[i]->Object().SetParent(places[i].Get());
+    }
+}
+
+void GameEventsPanelDialog::OnShowEnd() {
+    DataContextDialog::OnShowEnd();
+    for (const auto& button : events)
+        if (button->Object().ActiveSelf()) button->OnShowEnd();
+}
+
+// What covers this panel covers the dialog beside it, too.
+void GameEventsPanelDialog::OnViewActive(bool active) {
+    if (contextData) contextData->SetActive(active);
+}
+
+void GameEventsPanelDialog::Drop(GameEventType type) {
+    if (GameEventProgressButton* button = Find(type)) button->Object().SetActive(false);
+    UpdateLayout();
+    bool isAnyLeft = std::ranges::any_of(events, [](const auto& button) { return button->Object().ActiveSelf(); });
+    if (!isAnyLeft) Close();
+}
+
+void GameEventsPanelDialog::ClickBlocker() {
+    CompleteLevelDialog* result = Result();
+    auto* sculpture = Running<IceSculptureGameEvent>();
+    auto* levelUp = Running<LevelUpGameEvent>();
+    bool hasGift = (sculpture && sculpture->HasGift()) || (levelUp && levelUp->HasGift());
+    if (!result || !hasGift) return contextData->Close();
+    result->FadeOut();
+    buttonBlocker->Object().SetActive(false);
+    HandOut(sculpture, levelUp);
+    Close();
+}
+
+// Both are granted now. The second is shown when the player has seen the first, and behind the last lies the map.
+void GameEventsPanelDialog::HandOut(IceSculptureGameEvent* sculpture, LevelUpGameEvent* levelUp) {
+    auto toMap = [result = Ref(Result())] {
+        if (result) result->Close();
+    };
+    LevelUpGiftDialog* first =
+        sculpture ? sculpture->TryToAddGift(Find(GameEventType::IceSculpture)->reward.Get()) : nullptr;
+    if (!levelUp || !levelUp->HasGift()) {
+        first->OnBackButtonClick = toMap;
+        return;
+    }
+    levelUp->TakeGift();
+    if (!first) {
+        levelUp->ShowGift(Find(GameEventType::LevelUp)->reward.Get())->OnBackButtonClick = toMap;
+        return;
+    }
+    first->OnBackButtonClick = [first = Ref(first), levelUp = Ref(levelUp), toMap] {
+        if (!levelUp) return toMap();
+        levelUp->ShowGift(nullptr)->OnBackButtonClick = toMap;
+        first->Close();
+    };
+}

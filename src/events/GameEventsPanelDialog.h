@@ -1,0 +1,47 @@
+#pragma once
+
+#include <vector>
+
+#include "events/GameEventButtons.h"
+#include "views/BaseDialog.h"
+
+class CompleteLevelDialog;
+class IceSculptureGameEvent;
+class LevelUpGameEvent;
+
+// Stands beside the dialog before a level and the one after it, and goes with that. After a win it counts the level,
+// and the next tap hands out the gift that it may have brought.
+class GameEventsPanelDialog : public DataContextDialog<Ref<BaseDialog>> {
+public:
+    Ref<Button> buttonBlocker;  // the whole screen, after a win
+    std::vector<Ref<GameEventButtonBase>> events;
+    std::vector<Ref<SceneObject>> places;  // for as many as are shown
+
+    void ClickBlocker();
+    void UpdateLayout();
+    template <class T>
+    T* GetEventButton() const {
+        for (const auto& button : events)
+            if (auto* found = dynamic_cast<T*>(button.Get())) return found;
+        return nullptr;
+    }
+
+    static bool HasEvents();  // that it could show
+
+protected:
+    void OnWake() override;
+    void OnInitialize() override;
+    void OnShowEnd() override;
+    void OnViewActive(bool active) override;
+
+private:
+    CompleteLevelDialog* Result() const;  // none before a level
+    GameEventProgressButton* Find(GameEventType type) const;
+    void Show(IceSculptureGameEvent& event);
+    void Show(LevelUpGameEvent& event);
+    void Drop(GameEventType type);
+    void HandOut(IceSculptureGameEvent* sculpture, LevelUpGameEvent* levelUp);
+
+    Subscriptions subscriptions_;
+    Subscriptions clicks_;
+};

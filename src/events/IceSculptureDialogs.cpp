@@ -1,0 +1,103 @@
+#include "events/IceSculptureDialogs.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "events/GameEventModel.h"
+#include "events/GameEventProgress.h"
+#include "foundation/localisation/Language.h"
+#include "foundation/localisation/TextTranslator.h"
+#include "foundation/utils/TextUtils.h"
+#include "screens/map/MainMenuScreen.h"
+#include "views/UIManager.h"
+
+COMPONENT(IceSculptureView, Component)
+    .Needs("block", &IceSculptureView::block)
+    .Needs("inside", &IceSculptureView::inside)
+    .Needs("free", &IceSculptureView::free)
+    .Needs("edge", &IceSculptureView::edge)
+    .Needs("finished", &IceSculptureView::finished);
+
+COMPONENT(IceSculptureEventDialog, BaseDialog)
+    .Needs("playButton", &IceSculptureEventDialog::playButton)
+    .Needs("closeButton", &IceSculptureEventDialog::closeButton)
+    .Needs("expireText", &IceSculptureEventDialog::expireText)
+    .Needs("playButtonText", &IceSculptureEventDialog::playButtonText)
+    .Needs("sculpture", &IceSculptureEventDialog::sculpture)
+    .Needs("progressBar", &IceSculptureEventDialog::progressBar)
+    .Needs("progressText", &IceSculptureEventDialog::progressText)
+    .Needs("checkPoints", &IceSculptureEventDialog::checkPoints)
+    .Field("progressWidth", &IceSculptureEventDialog::progressWidth);
+
+COMPONENT(IceSculptureEventCompleteDialog, BaseDialog)
+    .Needs("buttonOk", &IceSculptureEventCompleteDialog::buttonOk)
+    .Needs("buttonClose", &IceSculptureEventCompleteDialog::buttonClose)
+    .Needs("sculpture", &IceSculptureEventCompleteDialog::sculpture);
+
+COMPONENT(IceSculptureGiftDialog, LevelUpGiftDialog);
+
+void IceSculptureView::Show(int wins) const {
+    constexpr int kMax = IceSculptureGameEventModel::MAX_WINS;
+    constexpr float kTopOfBlock = 0.92f;  // of the pictures' height
+    constexpr float kBottomOfBlock = 0.25f;
+    float done = static_cast<float>(std::clamp(wins, 0, kMax)) / kMax;
+    float height = wins <= 0 ? 1 : kTopOfBlock + (kBottomOfBlock - kTopOfBlock) * done;
+    bool isDone = wins >= kMax;
+    block->fill = inside->fill = isDone ? 0 : height;
+    free->fill = isDone ? 1 : 1 - height;
+    edge->SetActive(wins > 0 && !isDone);
+    edge->transform.SetLocalPosition({0, block->Place().Size().y * (height - 0.5f), 0});
+    finished->SetActive(isDone);
+}
+
+void IceSculptureEventDialog::OnWake() {
+    AddController(*closeButton, [this] { Close(); });
+    AddController(*playButton, [this] {
+        showPrelevelOnHide_ = true;
+        Close();
+    });
+}
+
+void IceSculptureEventDialog::OnHideEnd() {
+    BaseDialog::OnHideEnd();
+    bool isOnMap = UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>() && !UIManager::IsChangingScreen();
+    if (showPrelevelOnHide_ && isOnMap && playButtonText->originText != "BTN_OK") MainMenuScreen::PlayNextLevel();
+}
+
+// Each gift stands on the bar where its step is.
+void IceSculptureEventDialog::ShowSculpture(const IceSculptureGameEventModel& model,
+                                            const IceSculptureGameEventProgress& progress) const {
+    constexpr float kMax = IceSculptureGameEventModel::MAX_WINS;
+    sculpture->Show(progress.winsCount);
+    progressBar->ShowValue(static_cast<float>(progress.winsCount) / kMax);
+    progressText->text = Language::Fill("{0}/{1}", {progress.winsCount, IceSculptureGameEventModel::MAX_WINS});
+    size_t shown = 0;
+    for (const auto& [wins, gift] : model.giftItems) {
+        if (shown == checkPoints.size()) break;
+        SceneObject& tick = *checkPoints[shown++];
+        SceneObject& place = *tick.Parent();
+        place.SetActive(true);
+        place.transform.SetLocalPosition({progressWidth * (static_cast<float>(wins) / kMax - 0.5f), 0, 0});
+        tick.SetActive(std::ranges::find(progress.winsRewarded, gift.value) != progress.winsRewarded.end());
+    }
+}
+
+void IceSculptureEventDialog::SetTime(TimeSpan left) const {
+    expireText->text = TextUtils::ToTime(left, Language::Translate("icon_date"), 1);
+}
+
+void IceSculptureEventDialog::SetPlayButtonLocalizationKey(const std::string& key) const {
+    playButtonText->originText = key;
+    playButtonText->ApplyTranslations();
+}
+
+void IceSculptureEventCompleteDialog::OnWake() {
+    AddController(*buttonOk, [this] { Close(); });
+    AddController(*buttonClose, [this] { Close(); });
+    sculpture->Show(IceSculptureGameEventModel::MAX_WINS);
+}

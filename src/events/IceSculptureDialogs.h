@@ -1,0 +1,64 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/TimeSpan.h"
+#include "screens/gifts/LevelUpGiftDialog.h"
+
+class Image;
+class Label;
+class Slider;
+class TextTranslator;
+struct IceSculptureGameEventModel;
+struct IceSculptureGameEventProgress;
+
+// A lark of ice. The block that it is carved from gets lower with each step; the last one lights its lamps.
+class IceSculptureView : public Component {
+public:
+    Ref<Image> block;
+    Ref<Image> inside;  // the lark as it is seen in the block
+    Ref<Image> free;    // and above it
+    Ref<SceneObject> edge;
+    Ref<SceneObject> finished;
+
+    void Show(int wins) const;
+};
+
+class IceSculptureEventDialog : public BaseDialog {
+public:
+    Ref<Button> playButton;
+    Ref<Button> closeButton;
+    Ref<Label> expireText;
+    Ref<TextTranslator> playButtonText;
+    Ref<IceSculptureView> sculpture;
+    Ref<Slider> progressBar;
+    Ref<Label> progressText;
+    std::vector<Ref<SceneObject>> checkPoints;  // the gifts' ticks, in their order
+    float progressWidth = 600;                  // of the bar on which they stand
+
+    void ShowSculpture(const IceSculptureGameEventModel& model, const IceSculptureGameEventProgress& progress) const;
+    void SetTime(TimeSpan left) const;
+    void SetPlayButtonLocalizationKey(const std::string& key) const;
+
+protected:
+    void OnWake() override;
+    void OnHideEnd() override;
+    void OnBackButton() override { Close(); }
+
+private:
+    bool showPrelevelOnHide_ = false;
+};
+
+class IceSculptureEventCompleteDialog : public BaseDialog {
+public:
+    Ref<Button> buttonOk;
+    Ref<Button> buttonClose;
+    Ref<IceSculptureView> sculpture;
+
+protected:
+    void OnWake() override;
+    void OnBackButton() override { Close(); }
+};
+
+class IceSculptureGiftDialog : public LevelUpGiftDialog {};

@@ -1,0 +1,113 @@
+#include "events/IceSculptureGameEvent.h"
+
+#include <algorithm>
+
+#include "analytics/GameEconomy.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/ServerTime.h"
+#include "backend/VellCloudMain.h"
+#include "data/LocalSaveData.h"
+#include "events/GameEventsManager.h"
+#include "events/IceSculptureDialogs.h"
+#include "rules/level/CompleteLevelData.h"
+#include "shop/items/RewardsManager.h"
+#include "views/DialogsQueue.h"
+#include "views/UIManager.h"
+
+void IceSculptureGameEvent::Init() {
+    subscriptions_ += App::GameEventsManager()->LevelEndedEvent.Add(this, [this](const CompleteLevelData& result) {
+        if (result.win) IncreaseWins();
+    });
+    if (!Progress().showedWelcome)
+        App::Controllers().mainMenuDialogsQueue->Add<IceSculptureEventDialog>(
+            [self = Ref(this)] { return self ? self->ShowIceSculptureDialog() : nullptr; });
+    if (Progress().winsCount == Model().MAX_WINS && !Progress().greated) AddCompleteDialogToQueue();
+}
+
+bool IceSculptureGameEvent::IsActive() const {
+    const IceSculptureGameEventProgress& state = Progress();
+    return Model().enabled && App::SaveData().maxDoneLevel.Value() >= Model().eventLevelBegin && state.hasStarted &&
+           state.showedWelcome && !state.hasEnded && !state.greated;
+}
+
+TimeSpan IceSculptureGameEvent::GetEventTime() const { return Progress().timeEndInDateTime - ServerTime::Now(); }
+
+void IceSculptureGameEvent::IncreaseWins() {
+    if (!Progress().showedWelcome || Progress().greated) return;
+    Progress().winsCount = std::clamp(Progress().winsCount + 1, 0, Model().MAX_WINS);
+    Save();
+    if (Progress().winsCount == Model().MAX_WINS) AddCompleteDialogToQueue();
+}
+
+void IceSculptureGameEvent::AddCompleteDialogToQueue() {
+    App::Controllers().mainMenuDialogsQueue->Add<IceSculptureEventCompleteDialog>(
+        [self = Ref(this)] { return self ? self->ShowIceSculptureCompleteDialog() : nullptr; });
+}
+
+void IceSculptureGameEvent::Update() {
+    if (dialog_) dialog_->SetTime(GetEventTime());
+}
+
+IceSculptureEventDialog* IceSculptureGameEvent::ShowIceSculptureDialog() {
+    dialog_ = UIManager::OpenDialog<IceSculptureEventDialog>();
+    if (!Progress().showedWelcome) {
+        Progress().showedWelcome = true;
+        Save();
+    }
+    dialog_->ShowSculpture(Model(), Progress());
+    dialog_->SetTime(GetEventTime());
+    return dialog_.Get();
+}
+
+IceSculptureEventCompleteDialog* IceSculptureGameEvent::ShowIceSculptureCompleteDialog() {
+    auto* dialog = UIManager::OpenDialog<IceSculptureEventCompleteDialog>();
+    Progress().greated = true;
+    Save();
+    return dialog;
+}
+
+const IceSculptureGift* IceSculptureGameEvent::GetNotReceivedGift() const {
+    const IceSculptureGift* gift = Model().GetGiftForLevel(Progress().winsCount);
+    bool isGranted = gift && std::ranges::find(Progress().winsRewarded, gift->value) != Progress().winsRewarded.end();
+    return isGranted ? nullptr : gift;
+}
+
+IceSculptureGiftDialog* IceSculptureGameEvent::TryToAddGift(SceneObject* flyFrom) {
+    const IceSculptureGift* gift = GetNotReceivedGift();
+    if (!gift) return nullptr;
+    AddBonusesToUser(*gift);
+    EventGiftDialogData data{.giftStartTransform = flyFrom};
+    for (const Award& award : gift->gifts) data.awards.push_back(std::make_shared<Award>(award));
+    auto* dialog = UIManager::OpenDialog<IceSculptureGiftDialog>();
+    dialog->Initialize(std::move(data));
+    return dialog;
+}
+
+void IceSculptureGameEvent::AddBonusesToUser(const IceSculptureGift& gift) {
+    GameEconomy::LogGot(gift.Item(), 1, StatisticLogLocations::COMPLETE);
+    for (const Award& award : gift.gifts) App::RewardManager()->ClaimAward(std::make_shared<Award>(award), true);
+    VellCloudHelper::Cloud().SaveLocalData();
+    Progress().winsRewarded.push_back(gift.value);
+    Save();
+}
+
+// The record stays as started: it is closed when the game finds it outside its window.
+void IceSculptureGameEvent::EndEvent() {
+    Progress().greated = false;
+    Progress().winsCount = 0;
+    Progress().winsRewarded.clear();
+    Save();
+    if (dialog_) dialog_->Close();
+}
+
+void IceSculptureGameEvent::Dispose() {
+    subscriptions_.End();
+    ClearDialogs();
+    DisposedEvent();
+}
+
+void IceSculptureGameEvent::ClearDialogs() {
+    App::Controllers().mainMenuDialogsQueue->Remove<IceSculptureEventDialog>();
+    App::Controllers().mainMenuDialogsQueue->Remove<IceSculptureEventCompleteDialog>();
+}

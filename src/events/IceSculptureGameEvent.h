@@ -1,0 +1,39 @@
+#pragma once
+
+#include "events/IGameEvent.h"
+
+class IceSculptureEventCompleteDialog;
+class IceSculptureEventDialog;
+class IceSculptureGiftDialog;
+class SceneObject;
+
+// Each won level carves a sculpture a little further. Some of the twelve steps bring gifts, which the player takes from
+// the panel beside the result.
+class IceSculptureGameEvent : public GameEventOf<IceSculptureGameEventModel, IceSculptureGameEventProgress> {
+public:
+    using GameEventOf::GameEventOf;
+
+    void Init() override;
+    void Update() override;
+    void EndEvent() override;
+    void Dispose() override;
+    void ClearDialogs() override;
+
+    bool IsActive() const;
+    TimeSpan GetEventTime() const;  // that the player has left
+    void IncreaseWins();
+    const IceSculptureGift* GetNotReceivedGift() const;  // only that of the last step; none when it was granted
+    bool HasGift() const { return GetNotReceivedGift() != nullptr; }
+    IceSculptureGiftDialog* TryToAddGift(SceneObject* flyFrom);  // none when there is no gift
+
+    IceSculptureEventDialog* ShowIceSculptureDialog();
+    IceSculptureEventCompleteDialog* ShowIceSculptureCompleteDialog();
+
+private:
+    void Save() { ProgressOfGameEventHasUpdatedEvent(); }
+    void AddBonusesToUser(const IceSculptureGift& gift);
+    void AddCompleteDialogToQueue();
+
+    Subscriptions subscriptions_;
+    Ref<IceSculptureEventDialog> dialog_;
+};

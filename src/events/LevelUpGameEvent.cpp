@@ -1,0 +1,110 @@
+#include "events/LevelUpGameEvent.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "analytics/GameEconomy.h"
+#include "analytics/StatisticController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/ServerTime.h"
+#include "backend/VellCloudMain.h"
+#include "events/GameEventsManager.h"
+#include "events/LevelUpGameEventDialog.h"
+#include "rules/level/CompleteLevelData.h"
+#include "screens/gifts/LevelUpGiftDialog.h"
+#include "screens/map/MainMenuScreen.h"
+#include "shop/items/RewardsManager.h"
+#include "views/DialogsQueue.h"
+#include "views/UIManager.h"
+
+void LevelUpGameEvent::Init() {
+    subscriptions_ += App::GameEventsManager()->LevelEndedEvent.Add(this, [this](const CompleteLevelData& result) {
+        if (result.win && IsActive()) IncreaseWins();
+    });
+}
+
+bool LevelUpGameEvent::IsActive() const {
+    const LevelUpGameEventProgress& state = Progress();
+    return state.hasStarted && state.showedWelcome && !state.expired && !state.hasEnded && !state.giftReceived;
+}
+
+bool LevelUpGameEvent::HasGift() const { return IsActive() && Progress().winsCount >= Model().levelsToWin; }
+
+void LevelUpGameEvent::IncreaseWins() {
+    Progress().winsCount = std::clamp(Progress().winsCount + 1, 0, Model().levelsToWin);
+    Save();
+}
+
+void LevelUpGameEvent::Update() {
+    if (!Progress().expired && Progress().timeEndInDateTime < ServerTime::Now()) {
+        Progress().expired = true;
+        ClearDialogs();
+        App::GameEventsManager()->GameEventExpiredEvent(GameEventType::LevelUp);
+    }
+    TryShowEventDialog();
+}
+
+// It waits for its turn on the map, and anew each time when the player comes there.
+void LevelUpGameEvent::TryShowEventDialog() {
+    if (Progress().showedWelcome || Progress().expired) return;
+    bool isOnMap = UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>();
+    if (std::exchange(welcomeDialogAddedToQueue_, isOnMap) || !isOnMap) return;
+    App::Controllers().mainMenuDialogsQueue->Add<LevelUpGameEventDialog>(
+        [self = Ref(this)] { return self ? self->OpenGameEventWelcomeDialog() : nullptr; });
+}
+
+LevelUpGameEventDialog* LevelUpGameEvent::OpenGameEventWelcomeDialog() {
+    auto* dialog = UIManager::OpenDialog<LevelUpGameEventDialog>();
+    dialog->playButtonOnClickAction = [] {
+        if (UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>())
+            MainMenuScreen::AddNextLevelDialogToQueue(true);
+    };
+    dialog->Initialize(this);
+    Progress().showedWelcome = true;
+    Save();
+    return dialog;
+}
+
+void LevelUpGameEvent::OpenGameEventInfoDialog() {
+    auto* dialog = UIManager::OpenDialog<LevelUpGameEventDialog>();
+    dialog->Initialize(this);
+    dialog->SetPlayButtonLocalizationKey("BTN_OK");
+}
+
+void LevelUpGameEvent::TakeGift() {
+    if (!HasGift()) return;
+    GameEconomy::LogGot(ItemType::LevelUpGift, 1, StatisticLogLocations::COMPLETE);
+    for (const Award& award : Model().items) App::RewardManager()->ClaimAward(std::make_shared<Award>(award), true);
+    VellCloudHelper::Cloud().SaveLocalData();
+    App::Controllers().statisticController->LogEvent("LevelUpReward");
+    Progress().giftReceived = true;
+    Save();
+}
+
+LevelUpGiftDialog* LevelUpGameEvent::ShowGift(SceneObject* flyFrom) const {
+    EventGiftDialogData gift{.giftStartTransform = flyFrom};
+    for (const Award& award : Model().items) gift.awards.push_back(std::make_shared<Award>(award));
+    auto* dialog = UIManager::OpenDialog<LevelUpGiftDialog>();
+    dialog->Initialize(std::move(gift));
+    return dialog;
+}
+
+void LevelUpGameEvent::EndEvent() {
+    Progress().hasStarted = false;
+    Progress().hasEnded = true;
+    Save();
+    EndedEvent();
+}
+
+void LevelUpGameEvent::Dispose() {
+    subscriptions_.End();
+    Save();
+    ClearDialogs();
+    DisposedEvent();
+}
+
+void LevelUpGameEvent::ClearDialogs() {
+    App::Controllers().mainMenuDialogsQueue->Remove<LevelUpGameEventDialog>();
+    welcomeDialogAddedToQueue_ = false;
+}

@@ -1,0 +1,128 @@
+#include "events/StorySaleGameEvent.h"
+
+#include <algorithm>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/ServerTime.h"
+#include "data/AppData.h"
+#include "data/ServerConfigGameData.h"
+#include "data/config/CachedImages.h"
+#include "data/config/ServerConfigDataSaver.h"
+#include "engine/base/Log.h"
+#include "events/StorySaleGameEventDialog.h"
+#include "screens/map/MainMenuScreen.h"
+#include "views/DialogsQueue.h"
+#include "views/UIManager.h"
+
+namespace {
+
+std::string FileOf(const std::string& name) {
+    return ServerConfigDataSaver::CachesDir() + "storySale/" + name + ".png";
+}
+
+}  // namespace
+
+void StorySaleGameEvent::Init() {
+    subscriptions_ +=
+        UIManager::ScreenManager().ScreenChanged.Add(this, [this](const std::string&) { TryShowEventDialog(); });
+    Load();
+}
+
+bool StorySaleGameEvent::IsActive() const { return Progress().hasStarted && !Progress().hasEnded && IsReady(); }
+
+TimeSpan StorySaleGameEvent::TimeSpanToEnd() const { return Progress().timeEndInDateTime - ServerTime::Now(); }
+
+// Another number in the configuration is another sale: this one goes, and the manager starts that.
+void StorySaleGameEvent::Update() {
+    StorySaleGameEventProgress& state = Progress();
+    if (state.iteration != Model().iteration || state.hasEnded) {
+        EndEvent();
+        return Dispose();
+    }
+    TimeSpan sinceShown = ServerTime::Now() - state.lastDialogShowDate;
+    if (!state.showedWelcome || sinceShown.TotalDays() <= state.DIALOG_SHOW_RATE_IN_DAYS) return;
+    state.showedWelcome = false;
+    Save();
+}
+
+void StorySaleGameEvent::TryShowEventDialog() {
+    bool isOnMap = UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>();
+    if (!isOnMap || !IsActive() || Progress().showedWelcome) return;
+    App::Controllers().mainMenuDialogsQueue->Add<StorySaleGameEventDialog>(
+        [self = Ref(this)] { return self ? self->OpenGameEventWelcomeDialog() : nullptr; });
+}
+
+StorySaleGameEventDialog* StorySaleGameEvent::OpenGameEventWelcomeDialog() {
+    dialog_ = UIManager::OpenDialog<StorySaleGameEventDialog>();
+    dialog_->Initialize(this);
+    Progress().showedWelcome = true;
+    Progress().lastDialogShowDate = ServerTime::Now();
+    Save();
+    return dialog_.Get();
+}
+
+void StorySaleGameEvent::PartBought(StorySaleProgressParts part) {
+    Progress().PartBought(part);
+    Save();
+}
+
+const std::string& StorySaleGameEvent::NameOf(int picture) const {
+    const std::array names{&Model().decorName, &Model().decorSideName, &Model().iconName, &Model().imageName};
+    return *names[static_cast<size_t>(picture)];
+}
+
+bool StorySaleGameEvent::IsReady() const {
+    bool isFresh = Progress().lastImageUpdateDate >= Model().imagesRefreshData;
+    return isFresh && std::ranges::none_of(pictures_, [](const auto& picture) { return !picture; });
+}
+
+void StorySaleGameEvent::Load() {
+    for (int i = 0; i < kPictures; ++i)
+        CachedImages::GetImage(FileOf(NameOf(i)), [self = Ref(this), i](PicturePtr picture) {
+            if (!self) return;
+            self->pictures_[static_cast<size_t>(i)] = std::move(picture);
+            self->OnRead();
+        });
+}
+
+void StorySaleGameEvent::OnRead() {
+    if (++read_ < kPictures) return;
+    if (!IsReady()) return Download(0);
+    Save();
+    TryShowEventDialog();
+}
+
+// One after the other. What fails is tried again in the next run.
+void StorySaleGameEvent::Download(int picture) {
+    const std::string& name = NameOf(picture);
+    auto arrived = [self = Ref(this), picture](PicturePtr downloaded) {
+        if (!self) return;
+        self->pictures_[static_cast<size_t>(picture)] = std::move(downloaded);
+        if (picture + 1 < kPictures) return self->Download(picture + 1);
+        self->Progress().lastImageUpdateDate = ServerTime::Now();
+        self->Save();
+        self->TryShowEventDialog();
+    };
+    std::string url = App::Models().remoteConfig->GetUrlFromFileStorageConfigData(name);
+    if (url.empty()) return Log::Info("[StorySaleGameEvent] {} has no address.", name);
+    CachedImages::DownloadImageAndSave(url, FileOf(name), 0, arrived,
+                                       [] { Log::Info("StorySaleResources load fail"); });
+}
+
+void StorySaleGameEvent::EndEvent() {
+    Progress().hasStarted = false;
+    Progress().hasEnded = true;
+    Save();
+    EndedEvent();
+    if (dialog_) dialog_->Close();
+}
+
+void StorySaleGameEvent::Dispose() {
+    subscriptions_.End();
+    Save();
+    ClearDialogs();
+    DisposedEvent();
+}
+
+void StorySaleGameEvent::ClearDialogs() { App::Controllers().mainMenuDialogsQueue->Remove<StorySaleGameEventDialog>(); }

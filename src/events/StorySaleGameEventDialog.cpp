@@ -1,0 +1,142 @@
+#include "events/StorySaleGameEventDialog.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "data/AppData.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "events/StorySaleGameEvent.h"
+#include "foundation/localisation/Language.h"
+#include "foundation/localisation/LocalizationController.h"
+#include "foundation/utils/LetterCase.h"
+#include "shop/catalogue/StoreData.h"
+#include "shop/offers/PackItems.h"
+#include "shop/store/StoreController.h"
+
+COMPONENT(StorySalePurchaseItem, Component)
+    .Needs("purchaseButton", &StorySalePurchaseItem::purchaseButton)
+    .Needs("price", &StorySalePurchaseItem::price)
+    .Needs("discountObject", &StorySalePurchaseItem::discountObject)
+    .Needs("discountText", &StorySalePurchaseItem::discountText)
+    .Needs("saleItemContainer", &StorySalePurchaseItem::saleItemContainer)
+    .Needs("diamondsCount", &StorySalePurchaseItem::diamondsCount)
+    .Needs("patchs", &StorySalePurchaseItem::patchs);
+
+COMPONENT(StorySaleGameEventDialog, BaseDialog)
+    .Needs("parts", &StorySaleGameEventDialog::parts)
+    .Needs("closeButton", &StorySaleGameEventDialog::closeButton)
+    .Needs("image", &StorySaleGameEventDialog::image)
+    .Needs("topImage", &StorySaleGameEventDialog::topImage)
+    .Needs("leftImage", &StorySaleGameEventDialog::leftImage)
+    .Needs("rightImage", &StorySaleGameEventDialog::rightImage)
+    .Needs("title", &StorySaleGameEventDialog::title)
+    .Needs("topDescription", &StorySaleGameEventDialog::topDescription)
+    .Needs("bottomDescription", &StorySaleGameEventDialog::bottomDescription);
+
+namespace {
+
+using Type = StorePurchaseType;
+
+constexpr std::array kForPaying{Type::StorySalePaidPack1, Type::StorySalePaidPack2, Type::StorySalePaidPack3};
+constexpr std::array kForOthers{Type::StorySaleNotPaidPack1, Type::StorySaleNotPaidPack2, Type::StorySaleNotPaidPack3};
+
+// In its own size, so far from where the template has it.
+void PlaceInFull(Image& image, const PicturePtr& picture, float x, float y) {
+    image.SetPicture(picture);
+    if (picture) image.Place().SetSize(picture->size);
+    image.Place().SetAnchoredPosition({x, y});
+}
+
+}  // namespace
+
+void StorySalePurchaseItem::Initialize(StorySaleGameEvent& event, std::shared_ptr<StorePurchaseData> pack,
+                                       StorySaleProgressParts part) {
+    gameEvent_ = event;
+    purchaseData_ = std::move(pack);
+    part_ = part;
+    if (!purchaseData_) return Object().SetActive(false);
+    discountObject->SetActive(purchaseData_->saleAmount < 1);
+    discountText->text = Language::Fill("{0}%", {static_cast<int>(std::nearbyint(purchaseData_->saleAmount * 100))});
+    price->text = purchaseData_->freePurchase ? Language::Translate("TXT_Free") : purchaseData_->LocalizedPrice();
+    diamondsCount->text = std::to_string(purchaseData_->CountOf(ItemType::Diamonds));
+    std::vector<Award> items;
+    for (const auto& [type, count] : purchaseData_->items) items.push_back({.type = type, .count = count});
+    saleItemContainer->Show(items);
+    subscriptions_ += purchaseButton->OnClick.Add(this, [this] { Buy(); });
+    subscriptions_ += App::Controllers().store->PurchaseSucceedEvent.Add(
+        this, [this](const std::string& productId) { OnPurchased(productId); });
+}
+
+void StorySalePurchaseItem::Buy() {
+    StoreController& store = *App::Controllers().store;
+    if (purchaseData_->freePurchase) {
+        store.AddItemsFromPurchase(*purchaseData_);
+        return OnPurchased(purchaseData_->storeId);
+    }
+    if (gameEvent_) gameEvent_->PartTapped(part_);
+    store.Purchase(purchaseData_);
+}
+
+void StorySalePurchaseItem::OnPurchased(const std::string& productId) {
+    if (gameEvent_ && productId == purchaseData_->storeId) gameEvent_->PartBought(part_);
+}
+
+void StorySalePurchaseItem::UpdateVisibility(bool isVisible) const {
+    Object().SetActive(isVisible && purchaseData_);
+    for (const auto& patch : patchs) patch->SetActive(isVisible);
+}
+
+void StorySaleGameEventDialog::OnWake() {
+    AddController(*closeButton, [this] { Close(); });
+}
+
+void StorySaleGameEventDialog::OnInitialize() {
+    StorySaleGameEvent& event = *contextData;
+    const auto& packs = event.Progress().isPaid ? kForPaying : kForOthers;
+    for (size_t i = 0; i < parts.size(); ++i)
+        parts[i]->Initialize(event, App::Models().store->GetDataByType(packs[i]),
+                             static_cast<StorySaleProgressParts>(i));
+    ShowPictures();
+    ShowTexts();
+    subscriptions_ += event.ProgressOfGameEventHasUpdatedEvent.Add(this, [this] { UpdatePurchases(); });
+    UpdatePurchases();
+}
+
+void StorySaleGameEventDialog::ShowPictures() const {
+    const StorySaleGameEvent& event = *contextData;
+    const StorySaleGameEventModel& model = event.Model();
+    image->SetPicture(event.GetPicture(StorySaleGameEvent::IMAGE));
+    PlaceInFull(*topImage, event.GetPicture(StorySaleGameEvent::DECOR), model.decorTopData.x, model.decorTopData.y);
+    const PicturePtr& side = event.GetPicture(StorySaleGameEvent::SIDE_DECOR);
+    PlaceInFull(*leftImage, side, model.decorSideData.x, model.decorSideData.y);
+    PlaceInFull(*rightImage, side, -model.decorSideData.x, model.decorSideData.y);
+}
+
+void StorySaleGameEventDialog::ShowTexts() const {
+    const StorySaleGameEventModel& model = contextData->Model();
+    const auto* texts = model.GetLocalization(LocalizationController::CurrentLanguageString());
+    if (!texts) texts = model.GetLocalization(ToLowerCase(EnumName(Language::Type())));  // not all have a code
+    if (!texts) return;
+    title->text = texts->title;
+    topDescription->text = texts->descrTop;
+    bottomDescription->text = texts->descrBottom;
+}
+
+void StorySaleGameEventDialog::UpdatePurchases() const {
+    if (!contextData) return;
+    const StorySaleGameEventProgress& progress = contextData->Progress();
+    for (size_t i = 0; i < parts.size(); ++i)
+        parts[i]->UpdateVisibility(!progress.IsPartBought(static_cast<StorySaleProgressParts>(i)));
+    bottomDescription->Object().SetActive(progress.boughtParts.size() < parts.size());
+}
+
+void StorySaleGameEventDialog::OnHideEnd() {
+    DataContextDialog::OnHideEnd();
+    if (exitAction) exitAction();
+}

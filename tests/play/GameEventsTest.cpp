@@ -1,0 +1,88 @@
+// Live events, as the player meets them.
+
+#include <gmock/gmock.h>
+
+#include "play/MapPlayer.h"
+
+namespace {
+
+constexpr const char* kOneWinEach = R"("EventLevelUpConfig": {"eventLevelBegin": 2, "levelsToWin": 1},
+    "EventIceSculptureConfig": {"EventLevelBegin": 2,
+        "Gifts": [{"Number": 1, "Level": 1, "Awards": [{"Type": "Diamonds", "Count": 100}]}]})";
+
+struct EventsPlayer : MapPlayer {
+    explicit EventsPlayer(int doneLevels, const std::string& changes) : MapPlayer(doneLevels) {
+        Do("config " LEVELS R"(/../tools/backend/config.json {"AwesomeDealConfig": null, )" + changes + "}");
+        Do("wait 3");
+    }
+    void Close(const std::string& dialog) {
+        ASSERT_EQ(Dialog(), dialog);
+        Do("click " + dialog + "/Panel/Close");
+        Do("wait 2");
+    }
+};
+
+}  // namespace
+
+TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
+    EventsPlayer player(4, kOneWinEach);
+    player.Do("seed 3");
+    player.Close("IceSculptureEventDialog");
+    ASSERT_EQ(player.Dialog(), "LevelUpGameEventDialog");
+    player.Do("click LevelUpGameEventDialog/Panel/Play");
+    player.Do("wait 2");
+    ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog");
+    EXPECT_EQ(player.Text("Place2/LevelUp/Bar/Text"), "0/1");
+    player.Do("click PreLevelDialog/Panel/Play");
+    player.Do("wait 6");
+    ASSERT_EQ(player.Do("play")["result"], "won");
+    player.Do("wait 6");
+    EXPECT_EQ(player.Text("Place2/LevelUp/Bar/Text"), "1/1");
+    player.Do("click Blocker");
+    for (const char* gift : {"IceSculptureGiftDialog", "LevelUpGiftDialog"}) {
+        player.Do("wait 5");
+        EXPECT_EQ(player.Dialog(), gift);
+        player.Do("click Tap");
+    }
+    player.Do("wait 8");
+    EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
+    EXPECT_TRUE(player.IsSeen("Events/IceSculpture"));
+    EXPECT_FALSE(player.IsSeen("Events/LevelUp"));
+}
+
+TEST(GameEvents, TheyGoOnInTheNextRunAndEndWithTheirTime) {
+    EventsPlayer player(22, R"("EventLevelUpConfig": {"sessionDuration": 60})");
+    player.Close("IceSculptureEventDialog");
+    player.Close("LevelUpGameEventDialog");
+    player.Close("StarterPackDialog");
+    EXPECT_THAT(player.Text("Events/LevelUp/Pill/Text"), testing::StartsWith("59:"));
+    player.Do("quit");
+    player.Do("wait 1");
+    player.Do("click Play");
+    player.Do("wait 5");
+    player.Close("StarterPackDialog");  // and no welcome once more
+    EXPECT_THAT(player.Text("Events/LevelUp/Pill/Text"), testing::StartsWith("59:"));
+    player.Do("away 3600");
+    player.Do("wait 1");
+    EXPECT_FALSE(player.IsSeen("Events/LevelUp"));
+    EXPECT_TRUE(player.IsSeen("Events/IceSculpture"));
+}
+
+TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
+    MapPlayer player(25);
+    player.Do(R"(events {"AwesomeDealConfig": null, "EventLevelUpConfig": {"enabled": false}, )"
+              R"("EventIceSculptureConfig": {"enabled": false}})");
+    player.Do("wait 3");
+    player.Do("click StarterPackDialog/Panel/Close");
+    player.Do("wait 3");
+    ASSERT_EQ(player.Dialog(), "StorySaleGameEventDialog");
+    player.Do("click Pack1/Buy");  // free
+    player.Do("click Pack2/Buy");
+    player.Do("wait 1");
+    player.Do("click StandInPurchaseDialog/Panel/Buttons/Buy");
+    player.Do("wait 3");
+    for (const auto& [part, isCovered] : {std::pair{"1", false}, {"2", false}, {"3", true}}) {
+        EXPECT_EQ(player.IsSeen(std::string("Story/Part") + part), isCovered);
+        EXPECT_EQ(player.IsSeen(std::string("Panel/Pack") + part), isCovered);
+    }
+}
