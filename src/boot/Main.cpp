@@ -61,6 +61,7 @@
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/RemoveADSDialog.h"
 #include "shop/store/StoreController.h"
+#include "social/competition/CompetitionManager.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -136,6 +137,12 @@ std::shared_ptr<SpecialOffersData> ReadSpecialOffers() {
     return entry && FromJson(*entry, *offers) ? offers : nullptr;
 }
 
+std::optional<CompetitionConfig::Config> ReadCompetition() {
+    const Json* entry = ParseConfigData::Entry("CompetitionEventConfig");
+    CompetitionConfig::Config settings;
+    return entry && FromJson(*entry, settings) ? std::optional(settings) : std::nullopt;
+}
+
 void StartReminders() {
     App::SaveData().notificationAllowed.SetValue(true);
     NotificationCenter::Instance().ScheduleNotifications();
@@ -181,7 +188,7 @@ Main::Main()
             [](const ParseConfigData&) {
                 App::Controllers().iapDataController->SetSpecialOffers(ReadSpecialOffers());
             }},
-           {"competition"},
+           {"competition", [](const ParseConfigData&) { App::CompetitionManager()->Init(ReadCompetition()); }},
            {"feeding"}},
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
            {"shop", &StartShop},
@@ -215,7 +222,7 @@ Main::Main()
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
                   {"synchronisation", [this] { startSync(); }},
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
-                  {"competition"},
+                  {"competition", [] { App::CompetitionManager()->Init({}); }},
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"live events"},
                   {"leaderboards"},
@@ -227,6 +234,7 @@ Main::Main()
                  {"leaderboards"},
                  {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
+                 {"competition", [] { App::CompetitionManager()->Update(); }},
                  {"golden pot"},
                  {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
       quitting_{{"live events"}, {"leaderboards"}, {"data store", [] { App::DataManager()->Dispose(); }},

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 
+#include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "app/ClearProgressController.h"
@@ -10,6 +11,7 @@
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "screens/road/LocationsController.h"
+#include "social/competition/CompetitionManager.h"
 
 APP_PART(LevelModeController);
 
@@ -17,6 +19,7 @@ namespace {
 
 constexpr int kDecorationMode = 6;
 constexpr int kKitchenMode = 9;
+constexpr const char* kCompetitionMode = "8";
 
 }  // namespace
 
@@ -56,7 +59,7 @@ int LevelModeController::LevelMode() {
 
 // The last one that was switched on stands first.
 std::string LevelModeController::GetActiveEventsForLevelMode() const {
-    std::string events;
+    std::string events = App::CompetitionManager() && App::CompetitionManager()->PlayedEvent() ? kCompetitionMode : "";
     for (int code : additinalEvents_) events = std::to_string(code) + events;
     return events;
 }
