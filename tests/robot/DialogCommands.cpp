@@ -162,7 +162,7 @@ void ShowRanking() {
     constexpr std::array<const char*, 7> kNames{"Олена", "さくら", "Jörg", "민준", "Zoë", "", "Łucja"};
     CompetitionDialogData data{.data = SampleEvent(), .league = 4};
     for (int i = 0; i < 30; ++i) {
-        std::string id = std::to_string(7919 * (i + 3) % 9973) + "xyz" + std::to_string(i * 7);
+        std::string id = std::to_string(100000 + 7919 * (i + 3) % 99991) + "id";
         data.items.push_back({.index = i,
                               .collected = 18420 - i * 597,
                               .playerId = i == place ? VellCloudHelper::Cloud().playerId : id,

@@ -16,7 +16,7 @@ const tables = {
     GlobalBoard: place,
     GlobalBoardFiltered: place,
     Competition: { playerId: player, eventId: number, league: number, group: number, collected: number },
-    CompetitionConfig: {},
+    CompetitionConfig: { eventId: number },
     abTestsSegmentations: { playerId: player, abTestNum: number, abTestGroup: number, platform: number },
     ForcePlayerTransactions: { playerId: player, ActionType: text, FieldType: text, ActionValue: text },
     IAPs: { playerId: player },

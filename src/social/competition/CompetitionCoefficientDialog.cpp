@@ -8,6 +8,7 @@
 #include "foundation/localisation/TextTranslator.h"
 #include "screens/map/MainMenuScreen.h"
 #include "social/competition/CompetitionManager.h"
+#include "social/competition/DialogRelay.h"
 #include "views/UIManager.h"
 
 COMPONENT(CompetitionCoefficientDialog, BaseView)
@@ -24,7 +25,6 @@ std::string Marked(int multiplier) { return fmt::format("<color=#FFFF96>X{}</col
 }  // namespace
 
 void CompetitionCoefficientDialog::OnWake() {
-    UIManager::DialogManager().additionalDialogShown = false;
     AddController(*closeButton, [this] { Leave(Next::Leaderboard); });
     AddController(*continueButton, [this] { Leave(Next::Level); });
 }
@@ -43,11 +43,15 @@ void CompetitionCoefficientDialog::Leave(Next next) {
     Close();
 }
 
+void CompetitionCoefficientDialog::OnHideBegin() {
+    DataContextDialog::OnHideBegin();
+    if (next_ == Next::Leaderboard && App::CompetitionManager()->Collected() <= 0) next_ = Next::None;
+    if (next_ == Next::Level && !UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>()) next_ = Next::None;
+    if (next_ != Next::None) DialogRelay::Hold();
+}
+
 void CompetitionCoefficientDialog::OnHideEnd() {
-    CompetitionManager& competition = *App::CompetitionManager();
-    if (next_ == Next::Leaderboard && competition.Collected() > 0)
-        competition.ShowLeaderboardDialog();
-    else if (next_ == Next::Level && UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>())
-        MainMenuScreen::AddNextLevelDialogToQueue(true);
     DataContextDialog::OnHideEnd();
+    if (next_ == Next::Leaderboard) DialogRelay::Pass([] { App::CompetitionManager()->ShowLeaderboardDialog(); });
+    if (next_ == Next::Level) DialogRelay::Pass([] { MainMenuScreen::AddNextLevelDialogToQueue(true); });
 }

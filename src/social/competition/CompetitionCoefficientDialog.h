@@ -17,6 +17,7 @@ public:
 protected:
     void OnWake() override;
     void OnInitialize() override;
+    void OnHideBegin() override;
     void OnHideEnd() override;
     void OnBackButton() override;
 

@@ -22,6 +22,7 @@
 #include "social/competition/CompetitionManager.h"
 #include "social/competition/CompetitionRewardDialog.h"
 #include "social/competition/CompetitionTimer.h"
+#include "social/competition/DialogRelay.h"
 #include "social/facebook/FacebookAvatars.h"
 #include "views/UIManager.h"
 
@@ -224,7 +225,12 @@ void CompetitionDialog::Claim() {
     App::CompetitionManager()->ClaimReward(prize ? own->index : -1, prize);
 }
 
+void CompetitionDialog::OnHideBegin() {
+    DataContextDialog::OnHideBegin();
+    if (onCloseAction_) DialogRelay::Hold();
+}
+
 void CompetitionDialog::OnHideEnd() {
-    if (IsClosing() && onCloseAction_) onCloseAction_();
     DataContextDialog::OnHideEnd();
+    if (onCloseAction_) DialogRelay::Pass(onCloseAction_);
 }

@@ -62,6 +62,7 @@ protected:
     void OnFrame() override;
     void OnLateFrame() override;
     void OnShowEnd() override;
+    void OnHideBegin() override;
     void OnHideEnd() override;
     void OnBackButton() override { Close(); }
 

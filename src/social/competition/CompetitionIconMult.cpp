@@ -18,7 +18,7 @@ COMPONENT(CompetitionIconMult, Component)
 
 namespace {
 
-constexpr float kBetweenLooks = 1;
+constexpr float kBetweenRefreshes = 1;
 
 bool CountsInNextLevel(const CompetitionConfig::Data& event) {
     int next = App::SaveData().maxDoneLevel.Value() + 1;
@@ -38,7 +38,7 @@ Routine CompetitionIconMult::Watch() {
     co_yield NextFrame{};
     while (true) {
         Refresh();
-        co_yield RealSeconds{kBetweenLooks};
+        co_yield RealSeconds{kBetweenRefreshes};
     }
 }
 

@@ -8,6 +8,7 @@
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "social/competition/CompetitionConfig.h"
+#include "social/competition/DialogRelay.h"
 
 COMPONENT(CompetitionLeagueInfoDialog, BaseView)
     .Needs("leagueText", &CompetitionLeagueInfoDialog::leagueText)
@@ -23,6 +24,11 @@ void CompetitionLeagueInfoDialog::OnWake() {
     AddController(*continueButton, [this] { Close(); });
 }
 
+void CompetitionLeagueInfoDialog::Close() {
+    isLeft_ = true;
+    DataContextDialog::Close();
+}
+
 void CompetitionLeagueInfoDialog::OnInitialize() {
     int league = contextData.league;
     leagueText->ApplyTranslations({Language::Translate("competition_league_name" + std::to_string(league))});
@@ -36,7 +42,13 @@ void CompetitionLeagueInfoDialog::OnInitialize() {
     }
 }
 
+void CompetitionLeagueInfoDialog::OnHideBegin() {
+    DataContextDialog::OnHideBegin();
+    if (!isLeft_) contextData.onContinue = nullptr;
+    if (contextData.onContinue) DialogRelay::Hold();
+}
+
 void CompetitionLeagueInfoDialog::OnHideEnd() {
-    if (IsClosing() && contextData.onContinue) contextData.onContinue();
     DataContextDialog::OnHideEnd();
+    if (contextData.onContinue) DialogRelay::Pass(contextData.onContinue);
 }

@@ -25,9 +25,15 @@ public:
     std::vector<Ref<SceneObject>> leagues;     // one for each
     std::vector<Ref<SceneObject>> leaguesTop;  // marks the player's
 
+    void Close() override;
+
 protected:
     void OnWake() override;
     void OnInitialize() override;
+    void OnHideBegin() override;
     void OnHideEnd() override;
     void OnBackButton() override { Close(); }
+
+private:
+    bool isLeft_ = false;  // by the player
 };

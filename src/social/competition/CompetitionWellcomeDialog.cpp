@@ -13,6 +13,7 @@
 #include "screens/map/MainMenuScreen.h"
 #include "social/competition/CompetitionManager.h"
 #include "social/competition/CompetitionTimer.h"
+#include "social/competition/DialogRelay.h"
 #include "views/UIManager.h"
 
 COMPONENT(CompetitionWellcomeDialog, BaseView)
@@ -39,6 +40,11 @@ void CompetitionWellcomeDialog::OnWake() {
     });
 }
 
+void CompetitionWellcomeDialog::Close() {
+    isLeft_ = true;
+    DataContextDialog::Close();
+}
+
 void CompetitionWellcomeDialog::OnInitialize() {
     CompetitionElement element(contextData.element);
     element.ShowIn(elements);
@@ -59,24 +65,23 @@ void CompetitionWellcomeDialog::OnFrame() {
 }
 
 // What follows belongs to the player's answer: nothing does when a change of screens takes the dialog away.
-void CompetitionWellcomeDialog::OnHideEnd() {
+void CompetitionWellcomeDialog::OnHideBegin() {
+    DataContextDialog::OnHideBegin();
     const CompetitionManager& competition = *App::CompetitionManager();
-    bool isOnMap = UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>();
-    bool explains = IsClosing() && competition.Collected() == 0 && !competition.IsMultipliersShowed();
-    bool plays = IsClosing() && !explains && isToPlay_ && isOnMap;
-    UIManager::DialogManager().additionalDialogShown = explains || plays;  // the map's other dialogs wait
-    DataContextDialog::OnHideEnd();
-    Leave(explains, plays);
+    if (!isLeft_) return;
+    explains_ = competition.Collected() == 0 && !competition.IsMultipliersShowed();
+    isToPlay_ = isToPlay_ && !explains_ && UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>();
+    if (explains_ || isToPlay_) DialogRelay::Hold();
 }
 
-void CompetitionWellcomeDialog::Leave(bool explains, bool plays) const {
-    if (explains && !App::CompetitionManager()->ShowMultiplierInfoDialog())
-        UIManager::DialogManager().additionalDialogShown = false;
-    if (!plays) return;
-    DelayedCalls::AddDelayedAction(
-        [] {
-            UIManager::DialogManager().additionalDialogShown = false;
+void CompetitionWellcomeDialog::OnHideEnd() {
+    DataContextDialog::OnHideEnd();
+    if (explains_) DialogRelay::Pass([] { App::CompetitionManager()->ShowMultiplierInfoDialog(); });
+    if (!isToPlay_) return;
+    auto play = [] {
+        DialogRelay::Pass([] {
             if (UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>()) MainMenuScreen::PlayNextLevel();
-        },
-        kBeforeLevel);
+        });
+    };
+    DelayedCalls::AddDelayedAction(play, kBeforeLevel);
 }

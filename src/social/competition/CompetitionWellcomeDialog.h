@@ -20,15 +20,18 @@ public:
     std::vector<Ref<SceneObject>> leagues;  // one for each
     CompetitionElement::Pictures elements;
 
+    void Close() override;
+
 protected:
     void OnWake() override;
     void OnInitialize() override;
     void OnFrame() override;
+    void OnHideBegin() override;
     void OnHideEnd() override;
     void OnBackButton() override { Close(); }
 
 private:
-    void Leave(bool explains, bool plays) const;
-
+    bool isLeft_ = false;  // by the player
     bool isToPlay_ = false;
+    bool explains_ = false;  // the points come next
 };
