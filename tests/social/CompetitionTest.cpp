@@ -40,7 +40,8 @@ struct CompetitionWorld : ParseWorld {
             rivals = {Place("rival", 500, 0), Place(Cloud().playerId, body["collected"], 1)};
             return rivals;
         };
-        Sync();
+        Cloud().StartSync(true);
+        Pass(5);
     }
 
     static CompetitionConfig::Config Settings() {
@@ -55,8 +56,6 @@ struct CompetitionWorld : ParseWorld {
     void Begin() {
         manager.Init(Settings());
         Play(2);
-        for (auto& a : tables.asked) printf("ASKED %s\n", a.c_str());
-        printf("ID %s avail %d upd %d\n", Cloud().playerId.c_str(), manager.IsAvailable(), ServerTime::IsUpdated());
     }
 
     CompetitionManager manager;

@@ -12,6 +12,7 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
@@ -43,7 +44,9 @@ COMPONENT(CompetitionDialog, BaseView)
     .Needs("multiplierText", &CompetitionDialog::multiplierText)
     .Needs("leaguesTitleGo", &CompetitionDialog::leaguesTitleGo)
     .Needs("leaguesTitleText", &CompetitionDialog::leaguesTitleText)
-    .Needs("leagueSprites", &CompetitionDialog::leagueSprites);
+    .Needs("leagueSprites", &CompetitionDialog::leagueSprites)
+    .Needs("leagueNow", &CompetitionDialog::leagueNow)
+    .Needs("leagueNext", &CompetitionDialog::leagueNext);
 
 namespace {
 
@@ -86,10 +89,14 @@ void CompetitionDialog::OnInitialize() {
 }
 
 void CompetitionDialog::ShowLeague() {
+    int highest = static_cast<int>(leagueSprites.size());
     for (size_t i = 0; i < leaguesTitleGo.size(); ++i)
         leaguesTitleGo[i]->SetActive(static_cast<int>(i) + 1 == contextData.league);
     leaguesTitleText->originText = "competition_league_name" + std::to_string(contextData.league);
     leaguesTitleText->ApplyTranslations();
+    leagueNow->picture = leagueSprites[static_cast<size_t>(std::clamp(contextData.league, 1, highest) - 1)];
+    leagueNext->picture = GetLeagueSprite(1);
+    leagueNext->Object().SetActive(leagueNext->picture != nullptr);
 }
 
 void CompetitionDialog::AddRows() {

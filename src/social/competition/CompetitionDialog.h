@@ -13,9 +13,8 @@
 
 class Armature;
 class CompetitionLeaderItem;
-class FitToContent;
+class Image;
 class Label;
-class LineLayout;
 class ScrollView;
 class Template;
 class TextTranslator;
@@ -53,6 +52,8 @@ public:
     std::vector<Ref<SceneObject>> leaguesTitleGo;  // one for each league
     Ref<TextTranslator> leaguesTitleText;
     std::vector<PicturePtr> leagueSprites;  // one for each league
+    Ref<Image> leagueNow;                   // what leads to the leagues shows the player's and the next one
+    Ref<Image> leagueNext;
 
     void Close() override;
 

@@ -193,7 +193,7 @@ bool CompetitionManager::HasToSend() {
     const CompetitionConfig::Data* event = ActiveData();
     if (progress_.eventId < 0) {
         if (event) TakeEvent(*event);
-    } else if (event && event->eventId != progress_.eventId) {
+    } else if (event && IsOver()) {
         SetResult();
     }
     if (progress_.eventId >= 0 && progress_.collected <= 0) updateSuccess_ = true;
@@ -297,16 +297,22 @@ void CompetitionManager::AskForAvatars() {
     }
 }
 
+bool CompetitionManager::IsOver() const {
+    const CompetitionConfig::Data* event = ActiveData();
+    return progress_.eventId >= 0 && (!event || event->eventId != progress_.eventId);
+}
+
 void CompetitionManager::CheckUpdatedResultForEvent() {
-    if (state_ == State::Result && progress_.eventId >= 0 && progress_.collected > 0 && updateSuccess_ && IsOnMap())
-        return QueueLeaderboard();
-    if (const CompetitionConfig::Data* event = ActiveData()) {
-        if (state_ != State::Default) return;
-        event->eventId == progress_.eventId ? void(state_ = State::PreActive) : SetResult();
-    } else {
-        if (progress_.eventId < 0 || state_ == State::Result) return;
-        SetResult();
+    if (state_ == State::Result) {
+        if (progress_.eventId >= 0 && progress_.collected > 0 && updateSuccess_ && IsOnMap()) QueueLeaderboard();
+        return;
     }
+    if (IsOver())
+        SetResult();
+    else if (state_ == State::Default && ActiveData())
+        state_ = State::PreActive;
+    else
+        return;
     UpdateParseResult();
 }
 
@@ -375,12 +381,11 @@ void CompetitionManager::EndLevel(bool isWon) {
 
 void CompetitionManager::CheckDialogs() {
     if (state_ == State::Result) return QueueLeaderboard();
-    if (!ActiveData()) {
-        if (progress_.eventId < 0) return;
+    if (IsOver()) {
         SetResult();
         return UpdateParseResult();
     }
-    if (!Cloud().IsReachable()) return;
+    if (!ActiveData() || !Cloud().IsReachable()) return;
     if (state_ == State::PreActive) {
         if (progress_.collected == 0) return QueueWellcome();
         return progress_.leaguesShowed ? QueueLeaderboard() : QueueLeagues();
@@ -428,6 +433,10 @@ void CompetitionManager::QueueLeaderboard() {
 }
 
 BaseDialog* CompetitionManager::ShowLeaderboardDialog() {
+    if (state_ != State::Result && IsOver()) {  // since somebody asked for it: the final ranking opens by itself
+        SetResult();
+        UpdateParseResult();
+    }
     if (!Cloud().IsReachable() || !updateSuccess_) return nullptr;
     const CompetitionConfig::Data* event = events_ ? events_->Item(progress_.eventId) : nullptr;
     if (event && Player()) {

@@ -73,6 +73,7 @@ private:
 
     void AttachOnce();
     void OnProgressReset();
+    bool IsOver() const;  // the event of the progress
     void SetResult();
     void StartRecord();  // without an event
     void TakeEvent(const CompetitionConfig::Data& event);
