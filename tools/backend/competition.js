@@ -23,8 +23,8 @@ function eventRow(eventId) {
     };
 }
 
-// Makes the running event, and the next one.
-async function competitionEvents(Parse) {
+// The running event, and the next one.
+async function makeEvents(Parse) {
     const now = Math.floor(Date.now() / length);
     const known = await new Parse.Query("CompetitionConfig").containedIn("eventId", [now, now + 1])
         .find({ useMasterKey: true });
@@ -32,6 +32,9 @@ async function competitionEvents(Parse) {
     await Parse.Object.saveAll(missing.map(id => new Parse.Object("CompetitionConfig").set(eventRow(id))),
         { useMasterKey: true });
 }
+
+let made = Promise.resolve();  // one after the other: each event once
+const competitionEvents = Parse => (made = made.catch(() => {}).then(() => makeEvents(Parse)));
 
 const names = ["Олена", "さくら", "Jörg", "민준", "Zoë", "Łucja", "", "Amélie", "Tom", "ゆうき", "", "Inês", "Sanne",
     "Андрій", "서연", "", "Giulia", "Max", "Noa", "Brontë"];

@@ -176,6 +176,7 @@ void CompetitionManager::LoadEvents() {
             events->Save();
             self->events_ = std::move(events);
             self->areEventsFetched_ = true;
+            if (self->IsAvailable() && IsOnMap()) self->ShowButton();
             self->UpdateParseResult();
         },
         [self = Ref(this), later](const std::string& error) {

@@ -80,7 +80,6 @@ private:
 
     void WatchNetwork();
     void LoadEvents();
-    void OnEventsLoaded(const Json& reply);
     bool CanUpdate() const;
     bool HasToSend();
     void Send();
