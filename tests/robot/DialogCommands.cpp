@@ -157,14 +157,14 @@ CompetitionConfig::Data SampleEvent() {
 }
 
 // The place is the player's, from 0.
-template <int place, int previous = -1>
+template <int place, int previous = -1, int count = 30>
 void ShowRanking() {
     constexpr std::array<const char*, 7> kNames{"Олена", "さくら", "Jörg", "민준", "Zoë", "", "Łucja"};
     CompetitionDialogData data{.data = SampleEvent(), .league = 4};
-    for (int i = 0; i < 30; ++i) {
+    for (int i = 0; i < count; ++i) {
         std::string id = std::to_string(100000 + 7919 * (i + 3) % 99991) + "id";
         data.items.push_back({.index = i,
-                              .collected = 18420 - i * 597,
+                              .collected = 18420 - i * 17910 / count,
                               .playerId = i == place ? VellCloudHelper::Cloud().playerId : id,
                               .playerName = kNames[static_cast<size_t>(i) % kNames.size()]});
     }
@@ -259,6 +259,7 @@ const std::map<std::string, void (*)()> kSamples = {
     {"CompetitionDialog", &ShowRanking<3, 9>},
     {"CompetitionDialog/First", &ShowRanking<0>},
     {"CompetitionDialog/Last", &ShowRanking<29>},
+    {"CompetitionDialog/Full", &ShowRanking<60, -1, 100>},
     {"CompetitionDialog/Middle", &ShowRanking<14>},
     {"CompetitionLeagueInfoDialog", [] { UIManager::OpenDialog<CompetitionLeagueInfoDialog>()->Initialize({4, {}}); }},
     {"CompetitionLeagueInfoDialog/Top",

@@ -150,13 +150,16 @@ void CompetitionManager::Update() {
     UpdateParseResult();
 }
 
+// Who had nothing to tell yet, and then won a level without a network, has no ranking in spite of all success.
+bool CompetitionManager::IsUpToDate() const { return updateSuccess_ && (progress_.collected <= 0 || Ranking()); }
+
 void CompetitionManager::WatchNetwork() {
     if (Clock::RealTime() < lookAt_) return;
     lookAt_ = Clock::RealTime() + kBetweenLooks;
     bool isOnline = Cloud().IsReachable() && ServerTime::IsUpdated();
     if (std::exchange(isOnline_, isOnline) || !isOnline) return;
     if (!areEventsFetched_) loadAt_ = 0;
-    if (!updateSuccess_ && (ActiveData() || state_ == State::Result)) UpdateParseResult();
+    if (!IsUpToDate() && (ActiveData() || state_ == State::Result)) UpdateParseResult();
 }
 
 void CompetitionManager::LoadEvents() {
@@ -473,7 +476,7 @@ BaseDialog* CompetitionManager::ShowMultiplierInfoDialog() {
 }
 
 void CompetitionManager::OnEventButtonClick() {
-    if (!Cloud().IsReachable() || !updateSuccess_)
+    if (!Cloud().IsReachable() || !IsUpToDate())
         UIManager::OpenDialog<NoInternetDialog>();
     else
         progress_.collected <= 0 ? ShowWellcome() : ShowLeaderboardDialog();

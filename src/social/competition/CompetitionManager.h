@@ -78,6 +78,7 @@ private:
     void StartRecord();  // without an event
     void TakeEvent(const CompetitionConfig::Data& event);
 
+    bool IsUpToDate() const;
     void WatchNetwork();
     void LoadEvents();
     bool CanUpdate() const;
