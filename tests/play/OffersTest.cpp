@@ -29,10 +29,10 @@ TEST(Offers, AStarterPackIsOnTheMapAndInTheShopUntilItsTimeIsOver) {
     player.Do("wait 1");
     EXPECT_EQ(player.Dialog(), "StarterPackDialog");
     player.Do("dialog StoreDialog");
-    EXPECT_EQ(player.Text("StoreDialog/Panel/Offers/StarterPack/Diamonds"), "1\u00A0500");
+    EXPECT_EQ(player.Text("StoreDialog/Panel/Offer/Card/StarterPack/Diamonds"), "1\u00A0500");
     player.Do("away 86400");
     player.Do("wait 1");
-    EXPECT_FALSE(player.IsSeen("StoreDialog/Panel/Offers/StarterPack"));
+    EXPECT_FALSE(player.IsSeen("StoreDialog/Panel/Offer/Card/StarterPack"));
     EXPECT_FALSE(player.IsSeen(kOffer));
 }
 

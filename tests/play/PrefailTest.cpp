@@ -80,8 +80,7 @@ struct LastMove {
     size_t Bombs() {
         size_t bombs = 0;
         auto cells = Do("board")["cells"];
-        for (const auto& piece : cells)
-            bombs += piece["type"].get<std::string>().ends_with("Bomb") ? 1 : 0;
+        for (const auto& piece : cells) bombs += piece["type"].get<std::string>().ends_with("Bomb") ? 1 : 0;
         return bombs;
     }
     static PrefailDialog& Offer() {

@@ -7,6 +7,8 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "backend/SyncedDiamonds.h"
+#include "board/config/LocationData.h"
 #include "board/config/TipModel.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
@@ -16,6 +18,9 @@
 #include "data/BoosterData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "data/abtests/ABTestingModel.h"
+#include "engine/ui/Canvas.h"
+#include "foundation/localisation/Language.h"
 #include "robot/Robot.h"
 #include "rules/level/Location.h"
 #include "screens/level/LocationScreen.h"
@@ -23,15 +28,15 @@
 #include "screens/tips/OneElementalTip.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "screens/tips/TipsData.h"
+#include "screens/tips/UITippedElement.h"
+#include "screens/tips/UITipsData.h"
+#include "views/UIManager.h"
 
 namespace {
 
 class TutorialsTest : public testing::Test {
 protected:
-    TutorialsTest() : robot(Options()) {
-        Do("set AppConfig.TipsEnabled 1");
-        robot.NeedGame();
-    }
+    TutorialsTest() : robot(Options()) { Do("set AppConfig.TipsEnabled 1"); }
     static Robot::Options Options() {
         Robot::Options options;
         options.assets = ASSETS;
@@ -69,7 +74,18 @@ protected:
 
 }  // namespace
 
+TEST_F(TutorialsTest, EveryTextIsThere) {
+    robot.NeedGame();
+    const TipsConfigLoaderController& tips = *App::Controllers().tips;
+    auto check = [](const std::string& key) { EXPECT_TRUE(Language::HasTranslationFor(key)) << key; };
+    for (const auto& level : tips.tipsDataList)
+        for (const auto& step : level->tipsList) check(step->tipText);
+    for (const auto& tutorial : tips.uiTipsDataList)
+        for (const auto& step : tutorial->steps) check(step.tipText);
+}
+
 TEST_F(TutorialsTest, EachCanBePlayedOnAnyBoard) {
+    robot.NeedGame();
     constexpr int kSeeds = 4;
     for (const auto& tutorial : App::Controllers().tips->tipsDataList) {
         for (int seed = 1; seed <= (AsksForAMove(*tutorial) ? kSeeds : 1); ++seed) {
@@ -84,6 +100,7 @@ TEST_F(TutorialsTest, EachCanBePlayedOnAnyBoard) {
 }
 
 TEST_F(TutorialsTest, EachStepCanBeSkippedAndLendsNothingForGood) {
+    robot.NeedGame();
     for (const auto& tutorial : App::Controllers().tips->tipsDataList) {
         if (!AsksForAMove(*tutorial)) continue;
         for (size_t step = 0; step < tutorial->tipsList.size(); ++step) {
@@ -99,4 +116,67 @@ TEST_F(TutorialsTest, EachStepCanBeSkippedAndLendsNothingForGood) {
             ExpectFreedom();
         }
     }
+}
+
+TEST_F(TutorialsTest, TheMapLeadsANewPlayerToTheNextLevel) {
+    Do("set Data.MaxDoneLevel 1");
+    auto top = [] { return TypeName(*UIManager::DialogManager().TopDialog()); };
+    Do("wait 1");
+    Do("click Play");
+    Do("wait 5");
+    ASSERT_EQ(top(), "UITipsDialog");
+    Ref<Canvas> raised = UITippedElement::GetElement("PlayLevel")->Get<Canvas>();
+    EXPECT_TRUE(raised->OwnSorting());
+    UIManager::DialogManager().CloseAll();
+    EXPECT_FALSE(raised->OwnSorting()) << "also when it was closed by force";
+
+    Do("wait 1");
+    ASSERT_EQ(top(), "UITipsDialog") << "it isn't over yet";
+    Do("tutorial 1");
+    Do("wait 1");
+    EXPECT_EQ(UIManager::DialogManager().Dialogs().size(), 2u) << "the next level, and what the lark says of it";
+    Do("tutorial 1");
+    Do("wait 6");
+    EXPECT_EQ(App::Location()->model->locationData->Number(), 2);
+}
+
+TEST_F(TutorialsTest, ASkippedOneStaysAway) {
+    Do("set Data.MaxDoneLevel 1");
+    Do("wait 1");
+    Do("click Play");
+    Do("wait 5");
+    Do("click Skip");
+    Do("wait 2");
+    EXPECT_FALSE(UIManager::DialogManager().DialogsShown());
+    EXPECT_FALSE(UITippedElement::GetElement("PlayLevel")->Get<Canvas>()->OwnSorting());
+}
+
+TEST_F(TutorialsTest, ThePayingButtonOfTheOfferToGoOnIsExplained) {
+    robot.NeedGame();
+    App::Models().user->coins->AddDiamonds(2000);
+    Do("level 7");
+    Do("tutorial");
+    Do("settle");
+    App::Models().abTesting->SetTestForceGroup(15, 2);
+    App::Location()->Prelose();
+    Do("wait 2");
+    EXPECT_EQ(TypeName(*UIManager::DialogManager().TopDialog()), "UITipsDialog");
+    int moves = Do("state")["level"]["moves"];
+    Do("tutorial 1");
+    Do("wait 5");
+    EXPECT_GT(Do("state")["level"]["moves"], moves);
+    EXPECT_FALSE(UIManager::DialogManager().DialogsShown());
+}
+
+TEST_F(TutorialsTest, WhatTheyPointAtIsThere) {
+    Do("wait 1");
+    Do("dialog PreLevelDialog");
+    for (const char* key :
+         {"PrelevelPlay", "FlyPlusLinePrelevelBooster", "AreaPlusLinePrelevelBooster", "ColorPrelevelBooster"})
+        EXPECT_TRUE(UITippedElement::GetElement(key)) << key;
+    Do("level 5");
+    Do("tutorial");
+    Do("settle");
+    Do("dialog PrefailDialog");
+    EXPECT_TRUE(UITippedElement::GetElement("ContinueMoves"));
 }

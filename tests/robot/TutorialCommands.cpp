@@ -25,7 +25,7 @@ namespace {
 
 using Json = Robot::Answer;
 
-constexpr double kLongestWait = 60;
+constexpr double kLongestStep = 60;
 constexpr double kUntilSeen = 0.5;
 
 void Must(Robot& robot, const std::string& command) {
@@ -64,7 +64,7 @@ TipsDialog* NextStep(Robot& robot) {
     auto isFree = [level] {
         return level->State() != LocState::Assign && !level->queue->IsQueueBusy() && !EInput::OfLevel().isBlocked;
     };
-    robot.Until([&] { return level->view->tipDialog || isFree(); }, kLongestWait, "the tutorial");
+    robot.Until([&] { return level->view->tipDialog || isFree(); }, kLongestStep, "the tutorial");
     return level->view->tipDialog.Get();
 }
 
@@ -74,8 +74,8 @@ void FollowLevel(Robot& robot, Json& texts, size_t most) {
         if (texts.size() == most) return;
         texts.push_back(dialog->tipsText->Translation());
         Obey(robot, *dialog->contextData);
-        robot.Until([&] { return !dialog || dialog->IsClosing(); }, kLongestWait,
-                    fmt::format("the end of step {}", dialog->contextData->index));
+        int step = dialog->contextData->index;
+        robot.Until([&] { return !dialog; }, kLongestStep, fmt::format("the end of step {}", step));
     }
 }
 

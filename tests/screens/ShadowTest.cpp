@@ -31,15 +31,21 @@ TEST(Shadow, ItsStripsFillTheScreenAroundTheBoard) {
     EXPECT_FLOAT_EQ(across + AreaOf(board) + AreaOf(left) + AreaOf(right), 4 * kHalfScreen.x * kHalfScreen.y);
 }
 
-TEST(Shadow, AHoleLeftOfTheBoardIsLeftFree) {
+TEST(Shadow, AHoleBesideTheBoardIsLeftFree) {
     Rect bottomLeft(-400, -400, 100, 100);
     Rect topRight(400, 400, 100, 100);
-    Rect hole(-750, 200, 330, 250);
-    float area = AreaOf(hole);
-    auto pieces = PathsRectHelper::LeftAround(hole, bottomLeft, topRight, kHalfScreen);
-    for (const Rect& piece : pieces) {
-        EXPECT_FALSE(Overlap(piece, hole));
-        area += AreaOf(piece);
+    for (const Rect& hole : {Rect(-750, 200, 330, 250), Rect(-750, 420, 330, 200), Rect(0, 500, 300, 80)}) {
+        float area = AreaOf(hole);
+        for (const Rect& strip :
+             {PathsRectHelper::Top(topRight, kHalfScreen), PathsRectHelper::Bottom(bottomLeft, kHalfScreen),
+              PathsRectHelper::Left(bottomLeft, topRight, kHalfScreen),
+              PathsRectHelper::Right(bottomLeft, topRight, kHalfScreen)}) {
+            for (const Rect& piece : PathsRectHelper::Around(hole, strip)) {
+                EXPECT_FALSE(Overlap(piece, hole));
+                area += AreaOf(piece);
+            }
+        }
+        area += AreaOf(PathsRectHelper::Board(bottomLeft, topRight));
+        EXPECT_FLOAT_EQ(area, 4 * kHalfScreen.x * kHalfScreen.y);
     }
-    EXPECT_FLOAT_EQ(area, AreaOf(PathsRectHelper::Left(bottomLeft, topRight, kHalfScreen)));
 }

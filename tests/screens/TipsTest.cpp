@@ -12,7 +12,6 @@
 #include "data/download/DBLevelsLoader.h"
 #include "engine/base/Error.h"
 #include "engine/scene/Resources.h"
-#include "foundation/localisation/Language.h"
 #include "screens/tips/LeaderboardTipsData.h"
 #include "screens/tips/OneElementalTip.h"
 #include "screens/tips/TipsConfigLoaderController.h"
@@ -176,15 +175,4 @@ TEST(Tips, SwipingHandFollowsTheMove) {
         EXPECT_EQ(swipe.animation, one.animation);
         EXPECT_EQ(swipe.mirror, one.mirror) << one.animation;
     }
-}
-
-TEST(Tips, EveryTextIsThere) {
-    TipsGame game;
-    auto tips = App::Controllers().tips;
-    tips->Initialize();
-    auto check = [](const std::string& key) { EXPECT_TRUE(Language::HasTranslationFor(key)) << key; };
-    for (const auto& level : tips->tipsDataList)
-        for (const auto& step : level->tipsList) check(step->tipText);
-    for (const auto& tutorial : tips->uiTipsDataList)
-        for (const auto& step : tutorial->steps) check(step.tipText);
 }

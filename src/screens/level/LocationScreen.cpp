@@ -159,7 +159,7 @@ void LocationScreen::OnClickPause() {
 }
 
 void LocationScreen::OnBackButton() {
-    if (CanOpenPause() && App::SaveData().maxDoneLevel.Value() > 0)
+    if (CanOpenPause() && isPauseAvailable_ && App::SaveData().maxDoneLevel.Value() > 0)
         UIManager::OpenDialog<PauseDialog>();
     else if (currentLocation_->State() == LocState::CompletedMode)
         LevelScreen::Current().OnOverlayClick();

@@ -12,7 +12,7 @@
 #include "screens/tips/ScreenPlace.h"
 #include "views/text/TapToContinueText.h"
 
-COMPONENT(LeaderboardTipsDialog, BaseView)
+COMPONENT(LeaderboardTipsDialog, BaseDialog)
     .Needs("skipButton", &LeaderboardTipsDialog::skipButton)
     .Needs("tapToContinueText", &LeaderboardTipsDialog::tapToContinueText)
     .Needs("textContainer", &LeaderboardTipsDialog::textContainer)

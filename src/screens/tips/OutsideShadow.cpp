@@ -34,8 +34,8 @@ void OutsideShadow::Create(const Rect& bottomLeft, const Rect& topRight) {
 }
 
 void OutsideShadow::CreateSpecial(const Rect& bottomLeft, const Rect& topRight, int special) {
+    if (auto hole = Hole(special)) return CreateAround(ToLocal(*hole), bottomLeft, topRight);
     CreateTopAndBottom(bottomLeft, topRight);
-    if (auto hole = Hole(special)) CreateLeftAround(ToLocal(*hole), bottomLeft, topRight);
     CreateBlackElement().SetRect(PathsRectHelper::Right(bottomLeft, topRight, halfScreen_));
 }
 
@@ -49,9 +49,13 @@ void OutsideShadow::CreateTopAndBottom(const Rect& bottomLeft, const Rect& topRi
     bottom.SetWidthHeight({width, PathsRectHelper::BottomHeight(bottomLeft, halfScreen_)});
 }
 
-void OutsideShadow::CreateLeftAround(const Rect& hole, const Rect& bottomLeft, const Rect& topRight) {
-    for (const Rect& piece : PathsRectHelper::LeftAround(hole, bottomLeft, topRight, halfScreen_))
-        CreateBlackElement().SetRect(piece);
+// In an upright window the panels stand above the board.
+void OutsideShadow::CreateAround(const Rect& hole, const Rect& bottomLeft, const Rect& topRight) {
+    for (const Rect& strip :
+         {PathsRectHelper::Top(topRight, halfScreen_), PathsRectHelper::Bottom(bottomLeft, halfScreen_),
+          PathsRectHelper::Left(bottomLeft, topRight, halfScreen_),
+          PathsRectHelper::Right(bottomLeft, topRight, halfScreen_)})
+        for (const Rect& piece : PathsRectHelper::Around(hole, strip)) CreateBlackElement().SetRect(piece);
     CreateCornerContainer().SetRect(hole);
 }
 

@@ -1,17 +1,7 @@
 #include "screens/tips/PathsRectHelper.h"
 
+#include <algorithm>
 #include <cmath>
-
-namespace {
-
-float SignOf(float value) { return value >= 0 ? 1.f : -1.f; }
-
-// Away from the origin, and towards it.
-float OuterX(const Rect& rect) { return SignOf(rect.x) * (std::abs(rect.x) + rect.width / 2); }
-float InnerX(const Rect& rect) { return SignOf(rect.x) * (std::abs(rect.x) - rect.width / 2); }
-float OuterY(const Rect& rect) { return SignOf(rect.y) * (std::abs(rect.y) + rect.height / 2); }
-
-}  // namespace
 
 float PathsRectHelper::BoardHeight(const Rect& bottomLeft, const Rect& topRight) {
     return bottomLeft.height + std::abs(bottomLeft.y - topRight.y);
@@ -23,6 +13,16 @@ float PathsRectHelper::TopHeight(const Rect& topRight, Vec2 halfScreen) {
 
 float PathsRectHelper::BottomHeight(const Rect& bottomLeft, Vec2 halfScreen) {
     return halfScreen.y + bottomLeft.y - bottomLeft.height / 2;
+}
+
+Rect PathsRectHelper::Top(const Rect& topRight, Vec2 halfScreen) {
+    float height = TopHeight(topRight, halfScreen);
+    return {0, halfScreen.y - height / 2, halfScreen.x * 2, height};
+}
+
+Rect PathsRectHelper::Bottom(const Rect& bottomLeft, Vec2 halfScreen) {
+    float height = BottomHeight(bottomLeft, halfScreen);
+    return {0, height / 2 - halfScreen.y, halfScreen.x * 2, height};
 }
 
 Rect PathsRectHelper::Left(const Rect& bottomLeft, const Rect& topRight, Vec2 halfScreen) {
@@ -44,21 +44,24 @@ Rect PathsRectHelper::Board(const Rect& bottomLeft, const Rect& topRight) {
     return {topRight.x + topRight.width / 2 - width / 2, topRight.y + topRight.height / 2 - height / 2, width, height};
 }
 
-std::array<Rect, 4> PathsRectHelper::LeftAround(const Rect& hole, const Rect& bottomLeft, const Rect& topRight,
-                                                Vec2 halfScreen) {
-    Rect area;
-    area.width = halfScreen.x + bottomLeft.x - bottomLeft.width / 2;
-    area.height = std::abs(topRight.y - bottomLeft.y) + topRight.height / 2 + bottomLeft.height / 2;
-    area.x = SignOf(bottomLeft.x) * (area.width + std::abs(OuterX(bottomLeft)));
-    area.y = OuterY(bottomLeft);
-
-    float toHole = std::abs(area.y - hole.y);
-    float below = toHole - hole.height / 2;
-    float above = area.height - (toHole + hole.height / 2);
-    float left = std::abs(area.x - OuterX(hole));
-    float right = std::abs(InnerX(hole) - (area.x + std::abs(area.width)));
-    return {{{InnerX(area), SignOf(area.y) * (std::abs(area.y) - below / 2), area.width, below},
-             {InnerX(area), area.y + area.height - above / 2, area.width, above},
-             {SignOf(area.x) * (std::abs(area.x) - left / 2), hole.y, left, hole.height},
-             {InnerX(hole) + right / 2, hole.y, right, hole.height}}};
+std::vector<Rect> PathsRectHelper::Around(const Rect& hole, const Rect& strip) {
+    auto lower = [](float middle, float size) { return middle - size / 2; };
+    float left = lower(strip.x, strip.width);
+    float bottom = lower(strip.y, strip.height);
+    float right = left + strip.width;
+    float top = bottom + strip.height;
+    float holeLeft = std::clamp(lower(hole.x, hole.width), left, right);
+    float holeRight = std::clamp(lower(hole.x, hole.width) + hole.width, left, right);
+    float holeBottom = std::clamp(lower(hole.y, hole.height), bottom, top);
+    float holeTop = std::clamp(lower(hole.y, hole.height) + hole.height, bottom, top);
+    if (holeLeft >= holeRight || holeBottom >= holeTop) return {strip};
+    std::vector<Rect> pieces;
+    auto add = [&pieces](float x, float y, float toX, float toY) {
+        if (x < toX && y < toY) pieces.emplace_back((x + toX) / 2, (y + toY) / 2, toX - x, toY - y);
+    };
+    add(left, bottom, right, holeBottom);
+    add(left, holeTop, right, top);
+    add(left, holeBottom, holeLeft, holeTop);
+    add(holeRight, holeBottom, right, holeTop);
+    return pieces;
 }

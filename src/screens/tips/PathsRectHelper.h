@@ -1,6 +1,6 @@
 #pragma once
 
-#include <array>
+#include <vector>
 
 #include "engine/base/Rect.h"
 #include "engine/base/Vec.h"
@@ -12,10 +12,11 @@ public:
     static float BoardHeight(const Rect& bottomLeft, const Rect& topRight);
     static float TopHeight(const Rect& topRight, Vec2 halfScreen);
     static float BottomHeight(const Rect& bottomLeft, Vec2 halfScreen);
+    static Rect Top(const Rect& topRight, Vec2 halfScreen);
+    static Rect Bottom(const Rect& bottomLeft, Vec2 halfScreen);
     static Rect Left(const Rect& bottomLeft, const Rect& topRight, Vec2 halfScreen);
     static Rect Right(const Rect& bottomLeft, const Rect& topRight, Vec2 halfScreen);
     static Rect Board(const Rect& bottomLeft, const Rect& topRight);
-    // The left strip without a hole in it: below, above, left and right of the hole.
-    static std::array<Rect, 4> LeftAround(const Rect& hole, const Rect& bottomLeft, const Rect& topRight,
-                                          Vec2 halfScreen);
+    // The strip without a hole, which may lie across its edge: what is below, above, left and right of it, if anything.
+    static std::vector<Rect> Around(const Rect& hole, const Rect& strip);
 };

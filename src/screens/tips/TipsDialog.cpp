@@ -16,6 +16,7 @@
 #include "rules/boosters/BoostersController.h"
 #include "rules/level/Flow.h"
 #include "rules/level/HintController.h"
+#include "rules/level/LevelScreen.h"
 #include "rules/level/Location.h"
 #include "rules/turn/EventBus.h"
 #include "screens/tips/ABTestObjects.h"
@@ -31,7 +32,7 @@
 #include "views/animated/CanvasExtension.h"
 #include "views/text/TapToContinueText.h"
 
-COMPONENT(TipsDialog, BaseView)
+COMPONENT(TipsDialog, BaseDialog)
     .Needs("container", &TipsDialog::container)
     .Needs("textContainer", &TipsDialog::textContainer)
     .Needs("tipsText", &TipsDialog::tipsText)
@@ -41,7 +42,9 @@ COMPONENT(TipsDialog, BaseView)
 namespace {
 
 constexpr int kSelectedAbTest = 2;
+constexpr int kBelowBoard = -1;  // as a row
 constexpr float kTapTextHeight = 250;
+constexpr float kUprightTray = 290;  // the boosters stand below the board then
 
 }  // namespace
 
@@ -113,7 +116,8 @@ void TipsDialog::ShowTapToContinue() const {
     PutOnTop(onward);
     auto* label = onward.Get<TapToContinueText>();
     if (!label) return;
-    label->SetBottomOffset(static_cast<float>(contextData->tapOffset) + kTapTextHeight +
+    float tray = LevelScreen::Current().IsUpright() ? kUprightTray : 0;
+    label->SetBottomOffset(static_cast<float>(contextData->tapOffset) + kTapTextHeight + tray +
                            std::trunc(ScreenPlace::BannerHeight(*this)));
     label->Show();
 }
@@ -126,23 +130,25 @@ void TipsDialog::ShowHint() const {
     level.flow->hint->ShowSpecHint({{HintType::Manual, grid[cells[1]], grid[cells[0]], contextData->hintPoints}});
 }
 
+// An upright window has room for it below the board.
 void TipsDialog::ShowText() const {
     textContainer->Object().SetActive(!contextData->tipText.empty());
     if (contextData->tipText.empty()) return;
+    bool isUpright = LevelScreen::Current().IsUpright();
     Transform& place = textContainer->Place();
-    place.SetAnchoredPosition(TextPosition());
-    place.SetPivot({0.5f, contextData->tipsTextPivot == "B" ? 0.f : 1.f});
+    place.SetAnchoredPosition(TextPosition(isUpright ? kBelowBoard : contextData->gridYPos));
+    place.SetPivot({0.5f, !isUpright && contextData->tipsTextPivot == "B" ? 0.f : 1.f});
     PutOnTop(textContainer->Object());
     CanvasExtension::UpdateOrder(*textContainer, Canvas()->Layer(), Canvas()->Order() + 5);
     tipsText->originText = contextData->tipText;
     tipsText->ApplyTranslations();
 }
 
-Vec2 TipsDialog::TextPosition() const {
+Vec2 TipsDialog::TextPosition(int row) const {
     const GridPositioner& board = *App::Location()->view->gridPositioner;
     if (!contextData->useGrid)
         return {0, board.GetScale() * ScreenPlace::BannerHeight(*this) + static_cast<float>(contextData->posYOffest)};
-    float height = board.PointToGlobalPos({0, contextData->gridYPos}).y;
+    float height = board.PointToGlobalPos({0, row}).y;
     return Place().ToLocal({board.GlobalCenter().x, height, 0}).XY();
 }
 

@@ -44,7 +44,7 @@ private:
     void ShowTapToContinue() const;
     void ShowHint() const;
     void ShowText() const;
-    Vec2 TextPosition() const;
+    Vec2 TextPosition(int row) const;
     void PresentBooster();
     void OnUseBooster(BoosterType type);
     void OnSelectBooster();

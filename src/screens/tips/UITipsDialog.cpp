@@ -17,7 +17,7 @@
 #include "screens/tips/UITippedElement.h"
 #include "views/animated/CanvasExtension.h"
 
-COMPONENT(UITipsDialog, BaseView)
+COMPONENT(UITipsDialog, BaseDialog)
     .Needs("textContainer", &UITipsDialog::textContainer)
     .Needs("titleText", &UITipsDialog::titleText)
     .Needs("tapAnimation", &UITipsDialog::tapAnimation)

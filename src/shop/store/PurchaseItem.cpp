@@ -22,7 +22,7 @@ COMPONENT(PurchaseItem, Component)
     .Needs("awesomeDealDiscountText", &PurchaseItem::awesomeDealDiscountText)
     .Needs("awesomeDealTimerText", &PurchaseItem::awesomeDealTimerText);
 
-void PurchaseItem::TurnButton(bool on) { purchaseButton->interactable = on; }
+void PurchaseItem::TurnButton(bool on) { purchaseButton->SetEnabled(on); }
 
 void PurchaseItem::OnInitialize() {
     Object().SetActive(contextData != nullptr);

@@ -17,8 +17,8 @@ struct StorePurchaseData;
 // over.
 class SpecialOfferItem : public Component {
 public:
-    std::string packType;    // the offers that this view shows
-    Ref<SceneObject> goX2;   // more for the same money; this and the next three may be missing
+    std::string packType;   // the offers that this view shows
+    Ref<SceneObject> goX2;  // more for the same money; this and the next three may be missing
     Ref<Label> textX2;
     Ref<SceneObject> goOff;  // the same for less money
     Ref<Label> textOff;
