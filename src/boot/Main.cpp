@@ -65,6 +65,7 @@
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/RemoveADSDialog.h"
 #include "shop/store/StoreController.h"
+#include "social/competition/CompetitionManager.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -158,6 +159,12 @@ void ResumeGameEvents() {
     if (data) App::GameEventsManager()->InitConfig(*data);
 }
 
+std::optional<CompetitionConfig::Config> ReadCompetition() {
+    const Json* entry = ParseConfigData::Entry("CompetitionEventConfig");
+    CompetitionConfig::Config settings;
+    return entry && FromJson(*entry, settings) ? std::optional(settings) : std::nullopt;
+}
+
 void StartReminders() {
     App::SaveData().notificationAllowed.SetValue(true);
     NotificationCenter::Instance().ScheduleNotifications();
@@ -207,7 +214,7 @@ Main::Main()
             [](const ParseConfigData&) {
                 App::Controllers().iapDataController->SetSpecialOffers(ReadSpecialOffers());
             }},
-           {"competition"},
+           {"competition", [](const ParseConfigData&) { App::CompetitionManager()->Init(ReadCompetition()); }},
            {"feeding"}},
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
            {"golden pot", [] { App::GoldenPotManager()->InitFromCache(); }},
@@ -243,7 +250,7 @@ Main::Main()
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
                   {"synchronisation", [this] { startSync(); }},
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
-                  {"competition"},
+                  {"competition", [] { App::CompetitionManager()->Init({}); }},
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"leaderboards"},
                   {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
@@ -254,6 +261,7 @@ Main::Main()
                  {"leaderboards"},
                  {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
+                 {"competition", [] { App::CompetitionManager()->Update(); }},
                  {"golden pot", [] { App::GoldenPotManager()->Update(); }},
                  {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
       quitting_{{"live events", [] { App::GameEventsManager()->Dispose(); }},
