@@ -41,6 +41,8 @@
 #include "engine/scene/SceneObject.h"
 #include "events/GameEventsConfigData.h"
 #include "events/GameEventsManager.h"
+#include "events/lights/XmasLightsController.h"
+#include "events/pot/GoldenPotManager.h"
 #include "foundation/build/BuildConfig.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/LocalizationController.h"
@@ -151,6 +153,11 @@ void ResumeGameEvents() {
     if (data) App::GameEventsManager()->InitConfig(*data);
 }
 
+void StartFestiveLights() {
+    using Cache = CashedParseEventConfig<XmasLightsConfigData>;
+    if (auto config = Cache::LoadLocalCachedData()) App::Controllers().xmasLightsController->InitWithConfig(*config);
+}
+
 void StartReminders() {
     App::SaveData().notificationAllowed.SetValue(true);
     NotificationCenter::Instance().ScheduleNotifications();
@@ -180,7 +187,11 @@ Main::Main()
                     ParseConfigData::GetStarterPacksConfigData().starterPacksOffers);
             }},
            {"dialog log", &SetLoggingDialogsConfig},
-           {"golden pot"},
+           {"golden pot",
+            [](const ParseConfigData&) {
+                App::GoldenPotManager()->InitConfig(
+                    GoldenPotGameEventModel::OfConfig(ParseConfigData::Entry("EventGoldenPotConfig")));
+            }},
            {"A/B tests",
             [](const ParseConfigData&) {
                 App::Models().abTesting->UpdateFeaturesGroupsData(ParseConfigData::GetABFeatureTestingConfig());
@@ -199,6 +210,7 @@ Main::Main()
            {"competition"},
            {"feeding"}},
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
+           {"golden pot", [] { App::GoldenPotManager()->InitFromCache(); }},
            {"shop", &StartShop},
            {"live events, as they were", &ResumeGameEvents}}),
       waking_{{"server time", &MakeServerTime},
@@ -220,6 +232,7 @@ Main::Main()
               {"gifts", [] { App::Controllers().batchDialogQueue->Initialize(); }},
               {"sound", [] { App::Media().Initialize(); }},
               {"lives", [] { App::Controllers().lives->Initialize(); }},
+              {"festive lights", &StartFestiveLights},
               {"rating", [] { InitRating(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()); }},
               {"Apple account"},
               {"purchase history", [] { App::Controllers().iapDataController->Init(); }},
@@ -234,20 +247,20 @@ Main::Main()
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"leaderboards"},
                   {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
-                  {"golden pot"},
+                  {"golden pot", [] { App::GoldenPotManager()->Init(); }},
                   {"shop", &StartShop},
                   {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
       eachFrame_{{"live events", [] { App::GameEventsManager()->Update(); }},
                  {"leaderboards"},
                  {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
-                 {"golden pot"},
+                 {"golden pot", [] { App::GoldenPotManager()->Update(); }},
                  {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
       quitting_{{"live events", [] { App::GameEventsManager()->Dispose(); }},
                 {"leaderboards"},
                 {"data store", [] { App::DataManager()->Dispose(); }},
                 {"episodes"},
-                {"golden pot"},
+                {"golden pot", [] { App::GoldenPotManager()->Dispose(); }},
                 {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
     startSync = [] { VellCloudHelper::Cloud().StartSync(true); };
     config.getConfig = [](const auto& success, const auto& failure) {

@@ -14,7 +14,8 @@ using testing::Not;
 
 namespace {
 
-std::vector<std::string> DialogsAfterALoss(const std::string& network, const std::string& done) {
+std::vector<std::string> DialogsAfterALoss(const std::string& network, const std::string& done,
+                                           const std::vector<std::string>& whatThePlayerDoes = {}) {
     std::string file = testing::TempDir() + "/lost-" + std::to_string(getpid()) + ".json";
     Robot::Answer level, piece = {{"E", 1}, {"RC", true}};
     level["GRD"] = {{"SX", 7}, {"SY", 7}, {"CLS", std::vector<Robot::Answer>(49, {{"LR", {{"Match", piece}}}})}};
@@ -26,6 +27,7 @@ std::vector<std::string> DialogsAfterALoss(const std::string& network, const std
           std::string("wait 2"), std::string("config " LEVELS "/../tools/backend/config.json"), "level " + file,
           std::string("play"), std::string("wait 1")})
         robot.Do(command);
+    for (const std::string& command : whatThePlayerDoes) robot.Do(command);
     auto dialogs = robot.Do("state")["dialogs"].get<std::vector<std::string>>();
     Device::SetNetwork({});
     std::filesystem::remove(file);
@@ -38,4 +40,8 @@ TEST(Ads, FollowALostLevelFromTheNinthOn) {
     EXPECT_THAT(DialogsAfterALoss("on", "9"), Contains("StandInAdDialog"));
     EXPECT_THAT(DialogsAfterALoss("on", "8"), Not(Contains("StandInAdDialog")));
     EXPECT_THAT(DialogsAfterALoss("off", "9"), Not(Contains("StandInAdDialog")));
+}
+
+TEST(Ads, HideNothingThatTheBackKeyWouldClose) {
+    EXPECT_THAT(DialogsAfterALoss("on", "9", {"key Escape", "wait 8"}), Contains("PreLevelDialog"));
 }

@@ -62,6 +62,17 @@ TEST(LivesDialogs, SuitTheLivesThatThereAre) {
     EXPECT_EQ(player.Dialog(), "MoreLivesFullDialog") << "the time is over";
 }
 
+TEST(LivesDialogs, ALifeThatComesBackIsNoticed) {
+    LivesPlayer player(0);
+    player.OpenLives();
+    EXPECT_TRUE(player.IsSeen("Refill"));
+    player.Do("away 1800");
+    player.Do("wait 2");
+    EXPECT_EQ(player.Dialog(), "MoreLivesDialog");
+    EXPECT_EQ(player.Text("MoreLivesDialog/Panel/Night/Heart/Count"), "1");
+    EXPECT_FALSE(player.IsSeen("Refill"));
+}
+
 TEST(LivesDialogs, OnlyWhoHasNoneCanBuySome) {
     LivesPlayer player(3);
     player.OpenLives();

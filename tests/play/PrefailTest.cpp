@@ -20,6 +20,7 @@
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
+#include "engine/ui/Button.h"
 #include "play/DrawnLevel.h"
 #include "robot/Robot.h"
 #include "rules/level/LevelHost.h"
@@ -69,6 +70,14 @@ struct LastMove {
     void WaitForOffer() {
         robot.Until([&] { return Dialog() == "PrefailDialog"; }, 30, "the offer");
         Do("wait 1");
+    }
+    void OfferVideo() {
+        AppConfig::RewardedAdConfigData() =
+            RewardedAdConfigData(Json::parse(R"({"preDefeat": {"startLevel": 1, "count": 3, "reward": 100}})"));
+        Do("service network on");
+        App::Controllers().ads->Initialize();
+        Do("wait 1");
+        Offer().Initialize(1);
     }
     std::string Dialog() {
         auto dialogs = Do("state")["dialogs"];
@@ -133,6 +142,20 @@ TEST(OutOfMoves, GivingUpLosesTheLevel) {
     EXPECT_EQ(player.Level()["state"], "Lose");
 }
 
+// The panel with the diamonds takes the blocker away as soon as their count has changed.
+TEST(OutOfMoves, WhoIsPayingForMovesCantGiveUp) {
+    LastMove player(2000);
+    Subscriptions paid;
+    paid += VellCloudHelper::Cloud().EventDiamondsSuccess.Add([](const std::string& forWhat) {
+        if (forWhat == CloudDiamondsManager::BuySomething) LastMove::Offer().exitButton->Click();
+    });
+    player.Do("click PlayOn");
+    player.Do("wait 4");
+    EXPECT_EQ(Wallet().ViewValue(), 1100);
+    EXPECT_EQ(player.Level()["state"], "Play");
+    EXPECT_EQ(player.Level()["moves"], 5);
+}
+
 TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
     for (bool playsOn : {true, false}) {
         LastMove player(2000);
@@ -162,12 +185,7 @@ TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
 TEST(OutOfMoves, AWatchedVideoPaysWhateverHasBecomeOfTheOffer) {
     for (bool leaves : {false, true}) {
         LastMove player(850);
-        AppConfig::RewardedAdConfigData() =
-            RewardedAdConfigData(Json::parse(R"({"preDefeat": {"startLevel": 1, "count": 3, "reward": 100}})"));
-        player.Do("service network on");
-        App::Controllers().ads->Initialize();
-        player.Do("wait 1");
-        LastMove::Offer().Initialize(1);
+        player.OfferVideo();
         EXPECT_EQ(player.Text("Video/Text"), "+100");
         player.Do("click Video");
         player.Do("wait 1");
@@ -184,6 +202,19 @@ TEST(OutOfMoves, AWatchedVideoPaysWhateverHasBecomeOfTheOffer) {
         AppConfig::RewardedAdConfigData() = {};
         Device::SetNetwork({});
     }
+}
+
+TEST(OutOfMoves, WhoQuitsRightAfterAVideoIsPaid) {
+    LastMove player(850);
+    player.OfferVideo();
+    player.Do("click Video");
+    player.robot.Until([&] { return player.Dialog() == "StandInAdDialog"; }, 3, "the video");
+    player.robot.Until([&] { return player.Dialog() == "PrefailDialog"; }, 10, "its end");
+    player.robot.Until([&] { return !player.IsSeen("Video"); }, 2, "the reward");
+    player.Do("quit");
+    EXPECT_EQ(player.Do("get cloud.diamondCount")["value"], 950);
+    AppConfig::RewardedAdConfigData() = {};
+    Device::SetNetwork({});
 }
 
 TEST(OutOfMoves, TheLarkExplainsItToThoseWhoCanPay) {

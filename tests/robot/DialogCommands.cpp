@@ -20,6 +20,11 @@
 #include "events/IceSculptureGameEvent.h"
 #include "events/LevelUpGameEvent.h"
 #include "events/StorySaleGameEvent.h"
+#include "events/lights/XmasLightsController.h"
+#include "events/lights/XmasLightsEventDialogs.h"
+#include "events/lights/XmasLightsLossDialogs.h"
+#include "events/pot/GoldenPotAnnounceDialog.h"
+#include "events/pot/GoldenPotHelperDialog.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/types/WorldType.h"
 #include "robot/Robot.h"
@@ -244,6 +249,25 @@ void ShowDailyBonus() {
         {.day = day, .lastCollectedDate = ServerTime::Now().Midnight()});
 }
 
+template <int diamonds, bool isWelcome = false>
+void ShowGoldenPot() {
+    constexpr PotState kState = diamonds < 2500   ? PotState::NotEnough
+                                : diamonds < 5000 ? PotState::MinValueCollected
+                                                  : PotState::Full;
+    UIManager::OpenDialog<GoldenPotEventDialog>()->Initialize(
+        {.current = diamonds, .max = 5000, .middle = 2500, .state = kState, .isWelcome = isWelcome});
+}
+
+void AddToGoldenPot(const PotChange& change) {
+    UIManager::OpenDialog<GoldenPotAnnounceDialog>(DialogOrderLevel::High)->Initialize(change);
+}
+
+template <class Dialog>
+void AskForLights() {
+    App::Controllers().xmasLightsController->willFailWins = 3;
+    UIManager::OpenDialog<Dialog>()->Initialize({});
+}
+
 const std::map<std::string, void (*)()> kSamples = {
     {"AllLevelsDoneDialog", &Open<AllLevelsDoneDialog>},
     {"AwesomeDealDialog", &ShowAwesomeDeal},
@@ -285,6 +309,18 @@ const std::map<std::string, void (*)()> kSamples = {
     {"IceSculptureEventDialog/Half", &ShowIceSculpture<7>},
     {"IceSculptureEventDialog/Late", &ShowIceSculpture<11>},
     {"IceSculptureEventCompleteDialog", &Open<IceSculptureEventCompleteDialog>},
+    {"GoldenPotAnnounceDialog", [] { AddToGoldenPot({120, 2540, PotState::NotEnough}); }},
+    {"GoldenPotAnnounceDialog/Full", [] { AddToGoldenPot({0, 5000, PotState::Full}); }},
+    {"GoldenPotEventDialog", &ShowGoldenPot<1370>},
+    {"GoldenPotEventDialog/Welcome", &ShowGoldenPot<0, true>},
+    {"GoldenPotEventDialog/Enough", &ShowGoldenPot<3280>},
+    {"GoldenPotEventDialog/Full", &ShowGoldenPot<5000>},
+    {"XmasLightsWelcomeEventDialog", &Open<XmasLightsWelcomeEventDialog>},
+    {"XmasLightsEventDialog", &Open<XmasLightsEventDialog>},
+    {"XmasLightsPrefailDialog", [] { AskForLights<XmasLightsPrefailDialog>(); }},
+    {"XmasLightsWillLoseDialog", [] { AskForLights<XmasLightsWillLoseDialog>(); }},
+    {"GoldenPotHelperDialog",
+     [] { UIManager::OpenDialog<GoldenPotHelperDialog>()->Initialize({.max = 5000, .middle = 2500}); }},
     {"InfoDialog", [] { UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch"); }},
     {"InfoOfDownloadingDialog", &ShowDownload<InfoOfDownloadingDialog>},
     {"LevelUpGameEventDialog", [] { SampleEvent<LevelUpGameEvent>(2).OpenGameEventInfoDialog(); }},

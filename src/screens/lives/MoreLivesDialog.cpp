@@ -106,9 +106,13 @@ void MoreLivesDialog::OnHideBegin() {
     MoreLivesBaseDialog::OnHideBegin();
 }
 
+// Nobody tells of a life that came back with time. A dialog above this one isn't disturbed by it.
 Routine MoreLivesDialog::KeepTexts() {
     for (;;) {
-        UpdateTexts();
+        if (Active())
+            OnLivesUpdate();
+        else
+            UpdateTexts();
         co_yield RealSeconds{1};
     }
 }

@@ -14,6 +14,7 @@
 #include "backend/SyncedDiamonds.h"
 #include "board/config/LocConfig.h"
 #include "board/config/RewardsConfig.h"
+#include "board/model/LocModel.h"
 #include "data/AppData.h"
 #include "data/AppSoundsConfig.h"
 #include "data/UserData.h"
@@ -27,6 +28,8 @@
 #include "events/GameEventsManager.h"
 #include "events/StorySaleGameEvent.h"
 #include "events/StorySaleGameEventDialog.h"
+#include "events/lights/XmasLightsController.h"
+#include "events/lights/XmasLightsLossDialogs.h"
 #include "foundation/pools/DelayedCalls.h"
 #include "foundation/sound/TableSounds.h"
 #include "foundation/utils/TextUtils.h"
@@ -88,14 +91,32 @@ void StandStillAgain() {
     if (App::Location() && App::Location()->State() == LocState::Pause) Clock::SetScale(0);
 }
 
+// What a video has brought reaches the wallet when it has flown there, or when the game is quit meanwhile.
+class FlyingDiamonds : public Component {
+public:
+    void Send(int count) {
+        count_ = count;
+        Start(Fly());
+    }
+
+protected:
+    void OnQuit() override { Land(); }
+
+private:
+    Routine Fly() {
+        co_yield RealSeconds{kAfterVideo};
+        Land();
+        PlaySound(&UISounds::diamondsAdded);
+        Object().Destroy();
+    }
+    void Land() { Wallet().AddDiamonds(std::exchange(count_, 0)); }
+
+    int count_ = 0;
+};
+
 // Whether the dialog is still there or not.
 void PayForVideo(int diamonds) {
-    DelayedCalls::AddDelayedAction(
-        [diamonds] {
-            Wallet().AddDiamonds(diamonds);
-            PlaySound(&UISounds::diamondsAdded);
-        },
-        kAfterVideo);
+    SceneObject::Create("FlyingDiamonds").Add<FlyingDiamonds>().Send(diamonds);
     App::Controllers().statisticController->LogRewardedAdSuccess();
     GameEconomy::LogSpent(ItemType::Ads, 1, kDiamondsForVideo, diamonds, StatisticLogLocations::PRE_DEFEAT_DIALOG);
 }
@@ -155,6 +176,7 @@ void PrefailDialog::AddMoves() {
 
 void PrefailDialog::OnDiamondsChecked() {
     if (Wallet().ViewValue() < movesPrice_) return OpenShop();
+    isPaying_ = true;
     Wallet().UseDiamonds(movesPrice_, [self = Ref<PrefailDialog>(this)](auto result) {
         if (self) self->OnDiamondUsed(result);
     });
@@ -166,6 +188,7 @@ void PrefailDialog::OpenShop() {
 }
 
 void PrefailDialog::OnDiamondUsed(UseDiamondsCallbackResult result) {
+    isPaying_ = result == UseDiamondsCallbackResult::Success || result == UseDiamondsCallbackResult::NoInternet;
     if (result == UseDiamondsCallbackResult::NotEnought) return OpenShop();
     diamondsCheck_.Finish();
     if (result == UseDiamondsCallbackResult::Error) {
@@ -205,9 +228,20 @@ void PrefailDialog::FinishAnimations() {
 }
 
 void PrefailDialog::OnExit() {
-    xmasLightsDialog_ =
-        PrefailEvents::Current().AskForXmasLights(movesPrice_, [this] { AddMoves(); }, [this] { DoExit(); });
-    if (!xmasLightsDialog_ && !AskAgain()) DoExit();
+    if (!AskForXmasLights() && !AskAgain()) DoExit();
+}
+
+bool PrefailDialog::AskForXmasLights() {
+    if (!App::Controllers().xmasLightsController->IsAtStake(*App::Location()->model->locationData)) return false;
+    auto* dialog = UIManager::OpenDialog<XmasLightsPrefailDialog>();
+    xmasLightsDialog_ = dialog;
+    if (!dialog) return false;
+    XmasLightsPrefailData data;
+    data.OnGiveUp = [this] { DoExit(); };
+    data.OnContinue = [this] { AddMoves(); };
+    data.continuePrice = movesPrice_;
+    dialog->Initialize(std::move(data));
+    return true;
 }
 
 bool PrefailDialog::AskAgain() {
@@ -224,6 +258,7 @@ bool PrefailDialog::AskAgain() {
 }
 
 void PrefailDialog::DoExit() {
+    if (isPaying_) return;
     exitAction_ = [level = App::Location()->shared_from_this()] {
         level->Resume();
         level->Lose();

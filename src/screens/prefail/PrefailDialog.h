@@ -62,10 +62,12 @@ private:
     void OpenShop();
 
     void OnExit();
+    bool AskForXmasLights();
     bool AskAgain();
     void DoExit();
 
     int movesPrice_ = 0;
+    bool isPaying_ = false;  // from then on the level can't be given up, unless the payment fails
     StatisticLogLocations location_ = StatisticLogLocations::PRE_DEFEAT_DIALOG;
     std::function<void()> exitAction_;  // when the dialog has gone
     Ref<BaseDialog> xmasLightsDialog_;

@@ -13,8 +13,6 @@ public:
 
     virtual ~PrefailEvents() = default;
 
-    // Asks with a dialog of its own, which leads to one of the two actions; none when there is nothing to ask.
-    virtual BaseDialog* AskForXmasLights(int /*price*/, Action /*playOn*/, Action /*giveUp*/) { return nullptr; }
     // What the player has collected in this level, when a loss would cost its multiplier.
     virtual std::optional<CompetitionLevelData> CompetitionAtStake() const { return std::nullopt; }
 };

@@ -9,11 +9,12 @@
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "data/LocalSaveData.h"
-#include "effects/bones/UIDragonBonesAnimation.h"
 #include "engine/base/EnumNames.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "events/lights/XmasLightsController.h"
+#include "events/lights/XmasLightsWreath.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/types/WorldType.h"
@@ -45,8 +46,7 @@ COMPONENT(PreLevelDialog, BaseDialog)
     .Field("hardLevelObjects", &PreLevelDialog::hardLevelObjects)
     .Field("newTryObjects", &PreLevelDialog::newTryObjects)
     .Field("failObjects", &PreLevelDialog::failObjects)
-    .Field("xmasLightsZeroObject", &PreLevelDialog::xmasLightsZeroObject)
-    .Field("xmasLightsAnimationOverZero", &PreLevelDialog::xmasLightsAnimationOverZero)
+    .Needs("xmasLights", &PreLevelDialog::xmasLights)
     .Needs("boosterInfoPopUp", &PreLevelDialog::boosterInfoPopUp)
     .Needs("competitionGo", &PreLevelDialog::competitionGo)
     .Needs("competitionMultiplierText", &PreLevelDialog::competitionMultiplierText)
@@ -55,8 +55,6 @@ COMPONENT(PreLevelDialog, BaseDialog)
 
 namespace {
 
-constexpr const char* XMAS_LIGHTS_ANIMATION_OVER_ZERO = "pre_level_boosters";
-constexpr Vec2 kXmasLightsPlace{60, -125};
 constexpr int kPlanes = 10;  // the competition's element that every level has
 constexpr int kLastTutorialLevel = 1;
 
@@ -103,7 +101,8 @@ void PreLevelDialog::OnInitialize() {
     goalsContainer->Initialize(GoalsHelper::GetGoals(*contextData->levelData->ConfigData()));
     isFailLevel_ = std::exchange(contextData->isFail, false);
     Dress();
-    events_ += PreLevelEvents::Current().XmasLightsChanged.Add(this, [this] { UpdateXmasLightsEventState(); });
+    events_ += App::Controllers().xmasLightsController->data->OnEventUpdate.Add(
+        this, [this] { UpdateXmasLightsEventState(); });
     UpdateXmasLightsEventState();
     soundsType = isFailLevel_ ? DialogSounds::LevelFailed : DialogSounds::Standard;
     PlayInSound(soundsType);
@@ -122,15 +121,14 @@ void PreLevelDialog::Dress() {
 
 // The lights are won by new levels only.
 void PreLevelDialog::UpdateXmasLightsEventState() const {
-    if (!xmasLightsZeroObject || !xmasLightsAnimationOverZero) return;
-    auto wins = PreLevelEvents::Current().XmasLightsWins();
-    bool isOn = wins && contextData->Number() > HighestDoneLevel();
-    xmasLightsZeroObject->SetActive(isOn);
-    xmasLightsAnimationOverZero->Object().SetActive(isOn && *wins > 0);
-    if (!isOn || *wins <= 0) return;
-    xmasLightsAnimationOverZero->Clear();
-    xmasLightsAnimationOverZero->Init(XMAS_LIGHTS_ANIMATION_OVER_ZERO + std::to_string(*wins));
-    xmasLightsAnimationOverZero->ShowUIAnimation(kXmasLightsPlace, true);
+    XmasLightsController& lights = *App::Controllers().xmasLightsController;
+    bool isOn = lights.data->IsActive() && XmasLightsController::IsNew(*contextData);
+    xmasLights->Object().SetActive(isOn);
+    if (!isOn) return;
+    if (std::exchange(lights.animatePlusWin, false))
+        xmasLights->LightUp(lights.data->WinsValue());
+    else
+        xmasLights->Show(lights.data->WinsValue());
 }
 
 bool PreLevelDialog::HasCompetitionElement(int elementId) const {

@@ -15,7 +15,7 @@ class LocationData;
 class PrelevelBoosterButton;
 class PrelevelGoalsContainer;
 class TextTranslator;
-class UIDragonBonesAnimation;
+class XmasLightsWreath;
 
 // Stands between the map and a level: what the level wants, which boosters to take along, and Play. A lost level shows
 // it again, in another dress.
@@ -34,8 +34,7 @@ public:
     std::vector<Ref<SceneObject>> hardLevelObjects;
     std::vector<Ref<SceneObject>> newTryObjects;  // in place of the next ones
     std::vector<Ref<SceneObject>> failObjects;    // the level was lost
-    Ref<SceneObject> xmasLightsZeroObject;        // these two may be missing
-    Ref<UIDragonBonesAnimation> xmasLightsAnimationOverZero;
+    Ref<XmasLightsWreath> xmasLights;
     Ref<BoosterInfoPopUp> boosterInfoPopUp;
     Ref<SceneObject> competitionGo;
     Ref<Label> competitionMultiplierText;

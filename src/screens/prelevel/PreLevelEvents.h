@@ -15,8 +15,6 @@ public:
 
     virtual ~PreLevelEvents() = default;
 
-    Event<> XmasLightsChanged;
-    virtual std::optional<int> XmasLightsWins() const { return std::nullopt; }  // none: the lights aren't on
     // The one that the player takes part in.
     virtual std::optional<Competition> ActiveCompetition() const { return std::nullopt; }
 };

@@ -21,6 +21,10 @@
 #include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
 #include "events/GameEventsManager.h"
+#include "events/lights/XmasLightsController.h"
+#include "events/lights/XmasLightsLocationBoostersDialog.h"
+#include "events/lights/XmasLightsLossDialogs.h"
+#include "events/pot/GoldenPotAnnounceDialog.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
 #include "screens/complete/CompleteLevelDialog.h"
@@ -58,6 +62,20 @@ void AppLevelHost::OnLevelStart() { Controllers().initialStepController->OnLevel
 
 void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
 
+void AppLevelHost::AddActionsBeforeMoves(std::vector<std::shared_ptr<ILocActionsContainer>>& actions) {
+    Controllers().xmasLightsController->AddActionsBeforeMoves(*Level(), actions);
+}
+
+void AppLevelHost::FlyXmasLights(int wins, std::vector<std::optional<Point>> points, std::function<void(int)> landed,
+                                 std::function<void()> over) {
+    auto* dialog = UIManager::OpenDialog<XmasLightsLocationBoostersDialog, InstantTransition>();
+    if (!dialog) return LevelHost::FlyXmasLights(wins, std::move(points), std::move(landed), std::move(over));
+    dialog->OnHideEndEvent.Add(nullptr, [over = std::move(over)](BaseView&) { over(); });
+    dialog->Initialize({.winsCount = wins, .points = std::move(points), .OnBlow = std::move(landed)});
+}
+
+void AppLevelHost::SpendXmasLights() { Controllers().xmasLightsController->LevelStarted(); }
+
 void AppLevelHost::OnMakeOwnMove() { Controllers().initialStepController->OnMakeOwnMove(Level()->Number()); }
 
 bool AppLevelHost::CloseTip() {
@@ -76,6 +94,13 @@ void AppLevelHost::ConfirmQuit(std::function<void()> leave) {
                                     question->ClearData();
                                     leave();
                                 });
+}
+
+bool AppLevelHost::WarnBeforeQuit(std::function<void()> giveUp) {
+    if (!Controllers().xmasLightsController->IsAtStake(*Level())) return false;
+    auto* dialog = UIManager::OpenDialog<XmasLightsWillLoseDialog>();
+    if (dialog) dialog->Initialize({.OnGiveUp = std::move(giveUp), .OnContinue = {}});
+    return dialog;
 }
 
 void AppLevelHost::BackToMap() {
@@ -112,6 +137,16 @@ void AppLevelHost::GoToMap() {
     if (auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>()) loader->Initialize({.loadedFromLevel = true});
 }
 
+// The won level waits for its end.
+void AppLevelHost::AnnounceGoldReserve(const PotChange& change, std::function<void()> closed) {
+    auto* dialog = UIManager::IsChangingScreen()
+                       ? nullptr
+                       : UIManager::OpenDialog<GoldenPotAnnounceDialog>(DialogOrderLevel::High);
+    if (!dialog) return closed();
+    dialog->OnHideEndEvent.Add(nullptr, [closed = std::move(closed)](BaseView&) { closed(); });
+    dialog->Initialize(change);
+}
+
 void AppLevelHost::Complete(const std::shared_ptr<CompleteLevelData>& result) {
     result_ = result;
     Controllers().locations->Complete(result);
@@ -137,7 +172,8 @@ void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>& level, std::f
     if (auto* screen = LocationScreenHost::Screen()) screen->Start(OfferRetryAfterPause(level, std::move(declined)));
 }
 
-// When the last pieces have come to rest. Meanwhile an unseen cover keeps the player's taps from the ended level.
+// When the last pieces have come to rest, and not below an advertisement, where the back key would close it unseen.
+// Meanwhile an unseen cover keeps the player's taps from the ended level.
 Routine AppLevelHost::OfferRetryAfterPause(std::shared_ptr<LocationData> level, std::function<void()> declined) {
     CanvasGroup& cover = PrefabTransition::MakeOverlay();
     cover.alpha = 0;
@@ -145,6 +181,8 @@ Routine AppLevelHost::OfferRetryAfterPause(std::shared_ptr<LocationData> level, 
     Ref<SceneObject> covering = cover.Object();
     co_yield RealSeconds{kPauseBeforeLoss};
     covering->Destroy();
+    if (Controllers().ads->IsInterstitialShown())
+        co_yield Until{[] { return !Controllers().ads->IsInterstitialShown(); }};
     if (UIManager::IsChangingScreen()) co_return;
     auto* dialog = UIManager::OpenDialog<PreLevelDialog>();
     dialog->Initialize(level);

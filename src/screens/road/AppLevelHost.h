@@ -10,12 +10,18 @@ public:
     int EpisodeId() const override;
     void OnLevelStart() override;
     void StartLevel() override;
+    void AddActionsBeforeMoves(std::vector<std::shared_ptr<ILocActionsContainer>>& actions) override;
+    void FlyXmasLights(int wins, std::vector<std::optional<Point>> points, std::function<void(int)> landed,
+                       std::function<void()> over) override;
+    void SpendXmasLights() override;
     void OnMakeOwnMove() override;
     bool CloseTip() override;
     void ConfirmQuit(std::function<void()> leave) override;
+    bool WarnBeforeQuit(std::function<void()> giveUp) override;
     void BackToMap() override;
     void OfferContinue(int count) override;
     bool ShowMovesTutorial(std::function<void()> shown, std::function<void()> skipped) override;
+    void AnnounceGoldReserve(const PotChange& change, std::function<void()> closed) override;
     void Complete(const std::shared_ptr<CompleteLevelData>& result) override;
     void LogLevelComplete(const CompleteLevelData& result) override;
     void LevelEnded(const std::shared_ptr<CompleteLevelData>& result) override;

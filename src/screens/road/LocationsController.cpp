@@ -1,5 +1,7 @@
 #include "screens/road/LocationsController.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "analytics/StatisticController.h"
@@ -19,6 +21,7 @@
 #include "data/MapData.h"
 #include "data/SettingsData.h"
 #include "data/UserData.h"
+#include "events/lights/XmasLightsController.h"
 #include "foundation/types/WorldType.h"
 #include "foundation/utils/StringUtil.h"
 #include "notifications/NotificationCenter.h"
@@ -60,6 +63,7 @@ void LocationsController::StartLevel(const LocationData& data) {
 }
 
 void LocationsController::Complete(const std::shared_ptr<CompleteLevelData>& data) {
+    if (XmasLightsController::IsNew(*data->location)) Controllers().xmasLightsController->LevelCompleted(data->win);
     if (data->win) {
         CountAsDone(*data);
         NotificationCenter::Instance().CancelDefeatLevel(data->location->Number());
@@ -120,6 +124,7 @@ Json LocationsController::CollectWinLoseSatistic(const CompleteLevelData& data, 
     record["sessionNum"] = save.sessionCount.Value();
     record["goals"] = GetGoalsStats();
     record["squirrelBoosters"] = data.location->winStreakBoostersIndex + 1;
+    if (auto lights = UsedXmasLights()) record["xmasLightsBooster"] = *lights;
     OnStatistics(record);
     return record;
 }
@@ -141,6 +146,14 @@ std::array<int, 3> LocationsController::UsedExternalBoosters() {
     auto has = [&](BoosterType type) { return static_cast<int>(std::ranges::find(onStart, type) != onStart.end()); };
     return {has(BoosterType::FlyPlusLinePrelevelBooster), has(BoosterType::AreaPlusLinePrelevelBooster),
             has(BoosterType::ColorPrelevelBooster)};
+}
+
+// "[1, 1, 0]" for two.
+std::optional<std::string> LocationsController::UsedXmasLights() {
+    const XmasLightsController& lights = *Controllers().xmasLightsController;
+    if (!lights.data->IsActive()) return {};
+    int used = lights.willFailWins;
+    return fmt::format("[{:d}, {:d}, {:d}]", used > 0, used > 1, used > 2);
 }
 
 std::vector<std::array<int, 3>> LocationsController::GetGoalsStats() {

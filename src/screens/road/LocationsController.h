@@ -2,6 +2,8 @@
 
 #include <array>
 #include <memory>
+#include <optional>
+#include <string>
 #include <vector>
 
 #include "engine/base/Json.h"
@@ -28,6 +30,7 @@ public:
     static std::array<int, 4> UsedContinues();  // whether one, two, three were bought, and how many beyond
     static std::array<int, 3> UsedInternalBoosters();
     static std::array<int, 3> UsedExternalBoosters();
+    static std::optional<std::string> UsedXmasLights();  // none while they are off
     static std::vector<std::array<int, 3>> GetGoalsStats();
 
 private:

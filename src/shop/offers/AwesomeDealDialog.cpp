@@ -1,6 +1,7 @@
 #include "shop/offers/AwesomeDealDialog.h"
 
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "backend/ServerTime.h"
 #include "data/AppData.h"
 #include "engine/base/Log.h"
@@ -11,6 +12,7 @@
 #include "notifications/NotificationCenter.h"
 #include "shop/catalogue/StoreData.h"
 #include "shop/offers/SpecialOffersHelper.h"
+#include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 #include "views/dialogs/OkDialog.h"
 
@@ -31,10 +33,16 @@ void AwesomeDealDialog::OnInitialize() {
         return;
     }
     coinsCount->text = TextUtils::Format(storeData_->items.begin()->second);
-    newPriceText->text = storeData_->LocalizedPrice();
-    oldPriceText->text = SpecialOffersHelper::GetOldPrice(deal.product, 100 - deal.newPrice * 100 / deal.oldPrice);
+    ShowPrices();
+    App::Controllers().store->InitializeSuccess.Add(this, [this] { ShowPrices(); });
     dealText->text = Language::Fill("{0}%", {deal.discount});
     for (SceneObject* icon : icons->Children()) icon->SetActive(icon->Name() == EnumName(storeData_->purchaseType));
+}
+
+void AwesomeDealDialog::ShowPrices() const {
+    const IAPSaleData& deal = *contextData;
+    newPriceText->text = storeData_->LocalizedPrice();
+    oldPriceText->text = SpecialOffersHelper::GetOldPrice(deal.product, 100 - deal.newPrice * 100 / deal.oldPrice);
 }
 
 void AwesomeDealDialog::SetExpireText() {

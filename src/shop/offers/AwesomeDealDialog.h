@@ -18,5 +18,7 @@ protected:
     std::shared_ptr<StorePurchaseData> PurchaseData() const override { return storeData_; }
 
 private:
+    void ShowPrices() const;
+
     std::shared_ptr<StorePurchaseData> storeData_;
 };

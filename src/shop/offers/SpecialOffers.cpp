@@ -19,7 +19,11 @@ COMPONENT(SpecialOffers, Component)
     .Needs("paidSpecialOffers", &SpecialOffers::paidSpecialOffers);
 
 void SpecialOffers::OnWake() {
-    App::Controllers().store->PurchaseSucceedEvent.Add(this, [this](const std::string&) { Show(); });
+    StoreController& store = *App::Controllers().store;
+    store.PurchaseSucceedEvent.Add(this, [this](const std::string&) { Show(); });
+    store.InitializeSuccess.Add(this, [this] {  // with other prices, perhaps
+        if (hasAnySpecial_) Show();
+    });
     Show();
 }
 

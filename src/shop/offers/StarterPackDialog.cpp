@@ -23,16 +23,22 @@ COMPONENT(StarterPackDialog, BaseDialog)
 
 void StarterPackDialog::OnWake() {
     AddController(*closeButton, [this] { Close(); });
+    App::Controllers().store->InitializeSuccess.Add(this, [this] { ShowPack(); });
 }
 
 void StarterPackDialog::OnInitialize() {
+    ShowPack();
+    noAdsObject->SetActive(!UserData::IsPaidUser() && App::Models().remoteConfig->showNoAdsBadge);
+    NotificationCenter::Instance().specialSeenButNotPurchased = true;
+}
+
+// Again when the purchase service tells other prices.
+void StarterPackDialog::ShowPack() {
     pack->Initialize(contextData);
     bool isPriceOnButton = contextData.type == StarterPackType::StarterPack2;
     descriptionPriceText->text = buyButtonPriceText->text;
     descriptionPriceText->Object().SetActive(!isPriceOnButton);
     if (!isPriceOnButton) buyButtonPriceText->text = Language::Translate("OFFER_BUY_BUTTON_TEXT");
-    noAdsObject->SetActive(!UserData::IsPaidUser() && App::Models().remoteConfig->showNoAdsBadge);
-    NotificationCenter::Instance().specialSeenButNotPurchased = true;
 }
 
 void StarterPackDialog::OnFrame() {

@@ -25,5 +25,7 @@ protected:
     void OnBackButton() override { Close(); }
 
 private:
+    void ShowPack();
+
     Subscriptions purchase_;
 };

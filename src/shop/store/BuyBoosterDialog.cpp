@@ -1,13 +1,10 @@
 #include "shop/store/BuyBoosterDialog.h"
 
-#include <utility>
-
 #include "analytics/GameEconomy.h"
 #include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/SyncedDiamonds.h"
-#include "backend/VellCloudMain.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
@@ -30,9 +27,7 @@
 #include "shop/store/StoreController.h"
 #include "views/ScreenUpdateManager.h"
 #include "views/UIManager.h"
-#include "views/dialogs/GameBlockerDialog.h"
 #include "views/dialogs/OkDialog.h"
-#include "views/transitions/AlphaTransition.h"
 #include "views/transitions/AnimateTransition.h"
 
 COMPONENT(BuyBoosterDialog, BaseDialog)
@@ -109,22 +104,10 @@ void BuyBoosterDialog::OnInitialize() {
 }
 
 void BuyBoosterDialog::OnBuyClick() {
-    if (blockerDialog_ || IsClosing()) return;
-    VellCloudMain& cloud = VellCloudHelper::Cloud();
-    wallet_ += cloud.EventDiamondsSuccess.Add(this, [this](const std::string&) { DiamondsSyncSuccess(); });
-    wallet_ += cloud.EventDiamondsSyncError.Add(this, [this] { DiamondsSyncFail(); });
-    blockerDialog_ = UIManager::OpenDialog<GameBlockerDialog, AlphaTransition>(DialogOrderLevel::VeryHigh, 0);
-    App::Models().user->coins->UpdateDiamonds();
+    if (!IsClosing()) diamondsCheck_.Start([this] { Pay(); });
 }
 
-void BuyBoosterDialog::DiamondsSyncFail() {
-    wallet_.End();
-    CloseBlocker();
-    UIManager::OpenDialog<NoInternetDialog>();
-}
-
-void BuyBoosterDialog::DiamondsSyncSuccess() {
-    wallet_.End();
+void BuyBoosterDialog::Pay() {
     App::Models().user->coins->UseDiamonds(contextData->FullPrice(),
                                            [self = Ref(this), item = contextData](UseDiamondsCallbackResult result) {
                                                using enum UseDiamondsCallbackResult;
@@ -134,7 +117,7 @@ void BuyBoosterDialog::DiamondsSyncSuccess() {
 }
 
 void BuyBoosterDialog::OnBuyComplete(UseDiamondsCallbackResult result) {
-    CloseBlocker();
+    diamondsCheck_.Finish();
     if (result == UseDiamondsCallbackResult::NotEnought) {
         App::Controllers().store->OpenStoreDialog(StatisticLogLocations::BUY_BOOSTERS_DIALOG);
         return;
@@ -143,14 +126,9 @@ void BuyBoosterDialog::OnBuyComplete(UseDiamondsCallbackResult result) {
     Close();
 }
 
-void BuyBoosterDialog::CloseBlocker() {
-    if (blockerDialog_) std::exchange(blockerDialog_, nullptr)->Close();
-}
-
 // However it closes, nothing is spent from now on.
 void BuyBoosterDialog::OnHideBegin() {
-    wallet_.End();
-    CloseBlocker();
+    diamondsCheck_.Finish();
     DataContextDialog::OnHideBegin();
 }
 

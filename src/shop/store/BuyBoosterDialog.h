@@ -2,11 +2,11 @@
 
 #include <memory>
 
+#include "app/DiamondsCheck.h"
 #include "engine/base/OrderedMap.h"
 #include "foundation/types/ItemType.h"
 #include "views/BaseDialog.h"
 
-class GameBlockerDialog;
 class Label;
 class TextTranslator;
 enum class UseDiamondsCallbackResult;
@@ -33,11 +33,8 @@ protected:
 
 private:
     void OnBuyClick();
-    void DiamondsSyncSuccess();
-    void DiamondsSyncFail();
+    void Pay();
     void OnBuyComplete(UseDiamondsCallbackResult result);
-    void CloseBlocker();
 
-    Subscriptions wallet_;
-    Ref<GameBlockerDialog> blockerDialog_;  // while a purchase is under way
+    DiamondsCheck diamondsCheck_;
 };

@@ -24,7 +24,10 @@ void PackTexts::ShowLives(const StorePurchaseData& pack, SceneObject& lives, Lab
 
 void PackTexts::ShowPrice(const std::shared_ptr<StorePurchaseData>& pack, Label& text, Button& button,
                           Subscriptions& clicks) {
-    text.text = pack->LocalizedPrice();
+    StoreController& store = *App::Controllers().store;
+    auto showPrice = [pack, &text] { text.text = pack->LocalizedPrice(); };
+    showPrice();
     clicks.End();
+    clicks += store.InitializeSuccess.Add(&text, showPrice);
     clicks += button.OnClick.Add(&button, [pack] { App::Controllers().store->Purchase(pack); });
 }

@@ -15,7 +15,7 @@ class PackTexts {
 public:
     static void ShowDiamonds(const StorePurchaseData& pack, Label& text);
     static void ShowLives(const StorePurchaseData& pack, SceneObject& lives, Label& text);  // whole hours
-    // The price, and that it is this entry that is bought for it.
+    // The price, also when the purchase service tells another one, and that it is this entry that is bought for it.
     static void ShowPrice(const std::shared_ptr<StorePurchaseData>& pack, Label& text, Button& button,
                           Subscriptions& clicks);
 };

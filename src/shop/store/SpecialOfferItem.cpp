@@ -64,7 +64,12 @@ void SpecialOfferItem::OnFrame() {
 void SpecialOfferDialogItem::Init(std::shared_ptr<StorePurchaseData> entry, const SpecialOffer& offer) {
     SpecialOfferItem::Init(std::move(entry), offer);
     if (offer.packType == kPackWithoutPrices || !textOldPrice || !textNewPrice) return;
+    ShowPrices();
+    App::Controllers().store->InitializeSuccess.Add(this, [this] { ShowPrices(); });
+}
+
+void SpecialOfferDialogItem::ShowPrices() const {
     const StoreController& store = *App::Controllers().store;
     textNewPrice->text = store.GetLocalizedPriceString(PurchaseData->storeId);
-    textOldPrice->text = store.GetLocalizedOldPriceString(offer.discount, offer.product);
+    textOldPrice->text = store.GetLocalizedOldPriceString(Offer.discount, Offer.product);
 }

@@ -49,4 +49,7 @@ public:
     Ref<Label> textNewPrice;
 
     void Init(std::shared_ptr<StorePurchaseData> entry, const SpecialOffer& offer) override;
+
+private:
+    void ShowPrices() const;
 };

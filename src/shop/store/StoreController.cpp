@@ -143,9 +143,9 @@ void StoreController::OnInitializeFail() {
 
 // What the catalogue doesn't have stays unfinished: it may be an offer that the configuration is still to bring.
 void StoreController::OnPurchaseSucceed(const PurchasedProduct& product) {
+    if (GrantedPurchases::Has(product.transactionId)) return Finish(product);
     bool isAwaited = buying_ == product.id;
     if (isAwaited) buying_.clear();
-    if (GrantedPurchases::Has(product.transactionId)) return Finish(product);
     StoreData::Entry entry = Models().store->GetDataById(product.id);
     if (!entry) {
         Log::Warning("\"{}\" was paid, and the catalogue doesn't have it.", product.id);

@@ -8,7 +8,6 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/widgets/Placing.h"
-#include "app/widgets/UprightPlaces.h"
 #include "backend/VellCloudMain.h"
 #include "data/AppData.h"
 #include "data/ServerConfigGameData.h"
@@ -43,6 +42,7 @@ COMPONENT(StoreDialog, BaseDialog)
     .Needs("noAdsBadge", &StoreDialog::noAdsBadge)
     .Needs("scrollView", &StoreDialog::scrollView)
     .Needs("dialogOverlay", &StoreDialog::dialogOverlay)
+    .Needs("panel", &StoreDialog::panel)
     .Needs("placings", &StoreDialog::placings)
     .Needs("commonGrid", &StoreDialog::commonGrid)
     .Needs("diamondsGrid", &StoreDialog::diamondsGrid)
@@ -53,6 +53,11 @@ namespace {
 
 constexpr const char* kPartComes = "PackIn";
 constexpr const char* kPartLeaves = "PackOut";
+
+// What the stall takes, with all that hangs over its edges. In upright windows the diamonds' counter stands above it.
+constexpr Vec2 kWideStall{1900, 1080};
+constexpr float kUprightStall = 1930;
+constexpr float kAboveUprightStall = 210;
 
 constexpr float kSecondsUntilParts = 0.2f;
 constexpr float kFirstStep = 0.1f;  // between two parts that come
@@ -133,16 +138,21 @@ void StoreDialog::OnFrame() {
     if (contextData) Arrange();
 }
 
-// Again when the window has been turned, or an offer has ended.
+// Again when the window has changed, or an offer has ended.
 void StoreDialog::Arrange() {
-    bool isUpright = UprightPlaces::IsUpright();
-    bool hasOffer = specialOffers->Object().ActiveSelf();
-    std::string placing = std::string(isUpright ? "Upright" : "Wide") + (hasOffer ? "Offer" : "");
-    std::string arrangement = placing + (isExpanded_ ? " with all" : "");
-    if (arrangement == arranged_) return;
-    arranged_ = arrangement;
+    Vec2 room = Place().Size();
+    float wide = std::min(room.x / kWideStall.x, room.y / kWideStall.y);
+    float upright = (room.y - kAboveUprightStall) / kUprightStall;
+    Arrangement now = {.isUpright = upright > wide,
+                       .hasOffer = specialOffers->Object().ActiveSelf(),
+                       .isExpanded = isExpanded_,
+                       .scale = std::min(std::max(wide, upright), 1.0f)};
+    if (now == arrangement_) return;
+    arrangement_ = now;
+    std::string placing = std::string(now.isUpright ? "Upright" : "Wide") + (now.hasOffer ? "Offer" : "");
     Placing::Apply(*placings->Find(placing), Object());
-    ArrangePacks(isUpright && (isExpanded_ || !hasOffer));
+    panel->transform.SetLocalScale(now.scale);
+    ArrangePacks(now.isUpright && (isExpanded_ || !now.hasOffer));
 }
 
 void StoreDialog::ArrangePacks(bool inColumn) {

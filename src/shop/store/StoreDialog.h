@@ -33,6 +33,7 @@ public:
     Ref<ScrollView> scrollView;
     Ref<DialogOverlay> dialogOverlay;
 
+    Ref<SceneObject> panel;     // the stall
     Ref<SceneObject> placings;  // of the stall's parts: Wide, WideOffer, Upright, UprightOffer
     Ref<GridLayout> commonGrid;
     Ref<GridLayout> diamondsGrid;
@@ -56,6 +57,14 @@ protected:
     void OnBackButton() override { Close(); }
 
 private:
+    struct Arrangement {
+        bool isUpright = false;
+        bool hasOffer = false;
+        bool isExpanded = false;
+        float scale = 0;
+        bool operator==(const Arrangement&) const = default;
+    };
+
     bool IsFeeding() const;
     void ShowBestPacks();
     void ShowAllPacks();
@@ -70,6 +79,6 @@ private:
 
     bool isOpening_ = true;  // it can't be closed yet
     bool isExpanded_ = false;
-    std::string arranged_;  // by that placing
+    Arrangement arrangement_;
     Subscriptions purchases_;
 };

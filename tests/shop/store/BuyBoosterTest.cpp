@@ -3,7 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "ShopGame.h"
+#include "data/AppSettings.h"
 #include "data/BoosterData.h"
+#include "engine/net/Http.h"
+#include "engine/scene/FrameLoop.h"
 #include "shop/catalogue/BoosterStoreData.h"
 #include "shop/store/StoreDialog.h"
 
@@ -31,6 +34,26 @@ TEST(BuyBooster, TakesItsPriceOnce) {
     EXPECT_EQ(BoosterShop::Diamonds(), 1400);
     EXPECT_EQ(BoosterShop::Hammers(), game.before + 1);
     EXPECT_FALSE(game.dialog);
+}
+
+// The backend's answers outlast the blocker, and the player taps again.
+TEST(BuyBooster, TakesItsPriceOnceHoweverLongItTakes) {
+    BoosterShop game(2000);
+    Http::SetServer([](const HttpRequest&, const Http::Answer& answer) {
+        constexpr const char* kPlayer = R"({"results": [{"objectId": "player", "diamonds": 2000, "realDiamond": 0}]})";
+        Answers::PostAfter(4, [answer] { answer({.status = 200, .text = kPlayer}); });
+    });
+    AppSettings::Instance().backendUrl = "http://backend.test/";
+    VellCloudMain::Instance().playerId = VellCloudMain::Instance().currentDevice = "player";
+    for (int second = 0; second < 30 && game.dialog; ++second) {
+        game.dialog->buyButton->Click();
+        BoosterShop::Pass(1);
+    }
+    BoosterShop::Pass(30);
+    EXPECT_EQ(BoosterShop::Hammers(), game.before + 1);
+    EXPECT_EQ(BoosterShop::Diamonds(), 1400);
+    AppSettings::Instance().backendUrl.clear();
+    Http::SetServer({});
 }
 
 TEST(BuyBooster, LeadsToTheShopWithoutEnoughDiamonds) {

@@ -4,8 +4,11 @@
 #include <gtest/gtest.h>
 
 #include "ShopGame.h"
+#include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
+#include "shop/store/PurchaseItem.h"
+#include "shop/store/StoreDialog.h"
 #include "views/dialogs/GameBlockerDialog.h"
 #include "views/dialogs/OkDialog.h"
 
@@ -134,6 +137,20 @@ TEST(Purchase, WaitsForTheService) {
     ShopGame::Pass(11);
     EXPECT_TRUE(ShopGame::Open<NoInternetDialog>());
     EXPECT_FALSE(game.store->Busy());
+}
+
+// A configuration brings another one while the shop is open.
+TEST(Prices, AreShownAsTheyAreCharged) {
+    ShopGame game;
+    Ref<StoreDialog> shop = game.store->OpenStoreDialog(StatisticLogLocations::LEVEL_MAP);
+    ShopGame::Pass(2);
+    const std::string& price = shop->items.front()->priceLabel->text;
+    EXPECT_EQ(price, "$1.99");
+    auto dearer = std::make_shared<StorePurchaseData>(*App::Models().store->GetDataByType(DiamondsPack1));
+    dearer->defaultPriceString = 2.99;
+    App::Models().store->UpdatePurchases({dearer});
+    ShopGame::Pass(1);
+    EXPECT_EQ(price, "$2.99");
 }
 
 TEST(Prices, LookAsInThePlayer_sStore) {

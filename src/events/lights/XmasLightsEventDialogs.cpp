@@ -1,0 +1,65 @@
+#include "events/lights/XmasLightsEventDialogs.h"
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "events/lights/XmasLightsController.h"
+#include "events/lights/XmasLightsWreath.h"
+#include "foundation/localisation/Language.h"
+#include "foundation/localisation/TextTranslator.h"
+#include "foundation/utils/TextUtils.h"
+#include "views/DialogsQueue.h"
+#include "views/UIManager.h"
+
+COMPONENT(XmasLightsTimedDialog, BaseDialog)
+    .Needs("expireText", &XmasLightsTimedDialog::expireText)
+    .Needs("continueButton", &XmasLightsTimedDialog::continueButton)
+    .Needs("closeButton", &XmasLightsTimedDialog::closeButton);
+COMPONENT(XmasLightsWelcomeEventDialog, XmasLightsTimedDialog);
+COMPONENT(XmasLightsEventDialog, XmasLightsTimedDialog)
+    .Needs("description", &XmasLightsEventDialog::description)
+    .Needs("wreath", &XmasLightsEventDialog::wreath)
+    .Needs("localizationKeys", &XmasLightsEventDialog::localizationKeys);
+
+namespace {
+
+XmasLightsData& Lights() { return *App::Controllers().xmasLightsController->data; }
+
+}  // namespace
+
+void XmasLightsTimedDialog::OnWake() {
+    AddController(*continueButton, [this] { Close(); });
+    AddController(*closeButton, [this] { Close(); });
+}
+
+void XmasLightsTimedDialog::OnFrame() {
+    BaseDialog::OnFrame();
+    TimeSpan left = std::max(Lights().TimeToExpire(), TimeSpan());
+    expireText->text = TextUtils::ToTime(left, Language::Translate("icon_date"), 1);
+    if (Lights().State() == XmasLightsData::EventState::NotAvailable && !IsClosing()) Close();
+}
+
+void XmasLightsWelcomeEventDialog::OnHideBegin() {
+    Lights().UpdateEvent();
+    if (Lights().State() == XmasLightsData::EventState::Available) {
+        Lights().OnWelcomeDialogShown();
+        App::Controllers().mainMenuDialogsQueue->Add<XmasLightsEventDialog>(
+            [] { return UIManager::OpenDialog<XmasLightsEventDialog>(); });
+    }
+    XmasLightsTimedDialog::OnHideBegin();
+}
+
+void XmasLightsEventDialog::OnShowBegin() {
+    XmasLightsTimedDialog::OnShowBegin();
+    auto wins = static_cast<size_t>(Lights().WinsValue());
+    wreath->Show(static_cast<int>(wins) - 1);
+    if (wins < localizationKeys.size()) description->originText = localizationKeys[wins];
+    description->ApplyTranslations();
+}
+
+void XmasLightsEventDialog::OnShowEnd() {
+    XmasLightsTimedDialog::OnShowEnd();
+    wreath->LightUp(Lights().WinsValue());
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <algorithm>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "events/GameEventDuration.h"
+#include "events/pot/GoldenPotGameEventModel.h"
+#include "rules/end/PotChange.h"
+
+// What is in the player's pot.
+struct GoldenPotGameEventProgress {
+    PotState currentState = PotState::Default;
+    std::vector<PotState> forceShowedOnStates;  // its dialog has come by itself in these
+    int currentValue = 0;
+    bool hasStarted = false;
+    bool hasEnded = false;
+    bool showedWelcome = false;
+    std::optional<DateInfo> dateLastFull;  // in UTC, and for so many hours
+    std::string playerId;                  // empty as long as the backend knows none
+    bool isBeingBought = false;            // nothing may empty it: the diamonds may be paid already
+
+    static void Fields(auto& field, auto& progress) {
+        field("CurrentState", progress.currentState);
+        field("ForceShowedOnStates", progress.forceShowedOnStates);
+        field("CurrentValue", progress.currentValue);
+        field("HasStarted", progress.hasStarted);
+        field("HasEnded", progress.hasEnded);
+        field("ShowedWelcome", progress.showedWelcome);
+        field("DateLastFull", progress.dateLastFull);
+        field("PlayerId", progress.playerId);
+        field("IsBeingBought", progress.isBeingBought);
+        field.OnlyWritten("ShowedForceWindowForCurrectProgress", progress.ShowedForceWindow());
+    }
+
+    bool ShowedForceWindow() const {
+        return std::ranges::find(forceShowedOnStates, currentState) != forceShowedOnStates.end();
+    }
+    void Empty() {
+        forceShowedOnStates.clear();
+        currentState = PotState::NotEnough;
+        currentValue = 0;
+        showedWelcome = isBeingBought = false;
+        dateLastFull.reset();
+    }
+    std::optional<Date> FullUntil() const {
+        if (!dateLastFull) return {};
+        return dateLastFull->date + TimeSpan::FromHours(dateLastFull->duration);
+    }
+};
+
+// As it is stored.
+struct GoldenPotData {
+    GoldenPotGameEventProgress progress;
+    GoldenPotGameEventModel model;
+
+    static void Fields(auto& field, auto& data) {
+        field("CachedGoldenPotProgres", data.progress);
+        field("CachedGoldenPotGameEventModel", data.model);
+    }
+};

@@ -1,0 +1,36 @@
+#include "events/pot/GoldenPotHelperDialog.h"
+
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "foundation/localisation/TextTranslator.h"
+#include "views/UIManager.h"
+#include "views/transitions/AlphaTransition.h"
+
+COMPONENT(GoldenPotHelperDialog, BaseDialog)
+    .Needs("closeButton", &GoldenPotHelperDialog::closeButton)
+    .Needs("descriptionTranslation", &GoldenPotHelperDialog::descriptionTranslation)
+    .Needs("tapToContinue", &GoldenPotHelperDialog::tapToContinue);
+
+void GoldenPotHelperDialog::OnWake() {
+    AddController(*closeButton, [this] { Close(); });
+    tapToContinue->SetActive(false);
+}
+
+void GoldenPotHelperDialog::OnInitialize() {
+    descriptionTranslation->ApplyTranslations({contextData.middle, contextData.max});
+}
+
+void GoldenPotHelperDialog::OnShowEnd() {
+    DataContextDialog::OnShowEnd();
+    tapToContinue->SetActive(true);
+}
+
+void GoldenPotHelperDialog::Close() { UIManager::CloseDialog<AlphaTransition>(this); }
+
+void GoldenPotHelperDialog::OnHideBegin() {
+    DataContextDialog::OnHideBegin();
+    closeButton->Object().SetActive(false);
+    if (!UIManager::IsChangingScreen())
+        if (auto* dialog = UIManager::OpenDialog<GoldenPotEventDialog>()) dialog->Initialize(contextData);
+    UIManager::DialogManager().additionalDialogShown = false;
+}

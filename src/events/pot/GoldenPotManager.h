@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/scene/Event.h"
+#include "events/pot/GoldenPotGameEvent.h"
+
+struct GoldenPotData;
+
+// Keeps the golden pot: one for each player, from the configured level on. It begins with the configuration, or with
+// the last one when none can be fetched.
+class GoldenPotManager : public Referable {
+public:
+    Event<> GameEventStartedEvent;
+    Event<> GameEventEndedEvent;
+
+    GoldenPotManager();
+
+    void Init();     // follows who plays, from now until Dispose
+    void Dispose();  // the pot stays
+    void InitConfig(const GoldenPotGameEventModel& model);
+    void InitFromCache();
+    void Update();  // each frame
+
+    GoldenPotGameEvent* GameEvent() const { return gameEvent_.get(); }  // none before it has started
+    const GoldenPotGameEventModel& Model() const;
+
+private:
+    void CreateGameEvent();
+    void Save() const;
+    void OnPurchased();
+    void OnShopStarted();
+    void CheckPlayerStatus(const std::string& playerId);
+    void UpdateProgressAfterUserChanged();
+
+    std::unique_ptr<GoldenPotGameEvent> gameEvent_;
+    bool active_ = false;  // there is a configuration
+    Subscriptions player_;
+};

@@ -1,0 +1,181 @@
+#include <gtest/gtest.h>
+
+#include "app/ClearProgressController.h"
+#include "backend/CloudManager.h"
+#include "backend/store/DataManager.h"
+#include "events/pot/GoldenPotEventDialog.h"
+#include "events/pot/GoldenPotManager.h"
+#include "shop/store/ShopGame.h"
+
+namespace {
+
+constexpr const char* kConfig = R"({"enabled": true, "id": 1, "maxValue": 300, "minValue": 100, "EventLevelBegin": 16,
+    "fullDurationHrs": 24, "rewards": [{"level": "simple", "min": 5, "move": 2, "max": 20},
+                                       {"level": "tips", "min": 1, "move": 0, "max": 1}]})";
+
+// A player of level 16, with a pot for 300 diamonds that can be bought from 100 on.
+struct PotGame : ShopGame {
+    PotGame() { Begin(); }
+
+    void Begin() {
+        App::SaveData().maxDoneLevel.SetValue(16);
+        manager = App::GoldenPotManager();
+        manager->Init();
+        Configure();
+    }
+    void Configure(const char* config = kConfig) {
+        Json entry = *ParseJson(config);
+        manager->InitConfig(GoldenPotGameEventModel::OfConfig(&entry));
+        manager->Update();
+    }
+    void Restart(double hoursLater, const char* shop = "bought") {
+        Date then = Clock::UtcNow() + TimeSpan::FromHours(hoursLater);
+        App::DataManager()->Dispose();
+        StartAgain(shop);
+        Clock::SetDate(then);
+    }
+    static void GoTo(double hour) {
+        Clock::SetDate(Date(2026, 3, 2, 12, 0, 0, 0, DateKind::Utc) + TimeSpan::FromHours(hour));
+        Pass(0.1);
+    }
+
+    GoldenPotGameEvent& Pot() const { return *manager->GameEvent(); }
+    int Diamonds() const { return Pot().Progress().currentValue; }
+    PotState State() const { return Pot().Progress().currentState; }
+
+    GoldenPotManager* manager = nullptr;
+};
+
+}  // namespace
+
+TEST(GoldenPot, BeginsAtItsLevelAndWithAWholeConfiguration) {
+    PotGame game;
+    EXPECT_TRUE(game.Pot().IsActive());
+    struct {
+        const char* changes;
+        bool begins;
+    } cases[] = {{R"({})", true},
+                 {R"({"EventLevelBegin": 17})", false},
+                 {R"({"enabled": false})", false},
+                 {R"({"minValue": 300})", false},
+                 {R"({"minValue": 0})", false},
+                 {R"({"maxValue": null})", false}};
+    for (const auto& [changes, begins] : cases) {
+        PotGame other;
+        App::Controllers().clearProgress->OnClearedProgressData();
+        ASSERT_FALSE(other.manager->GameEvent());
+        Json entry = *ParseJson(kConfig);
+        entry.merge_patch(*ParseJson(changes));
+        other.Configure(JsonText(entry).c_str());
+        EXPECT_EQ(other.manager->GameEvent() != nullptr, begins) << changes;
+    }
+}
+
+TEST(GoldenPot, FillsWithWonLevels) {
+    struct {
+        int before;
+        bool tips, hard;
+        int moves;
+        int added;
+        PotState after;
+    } cases[] = {{0, false, false, 3, 11, PotState::NotEnough},
+                 {0, false, false, 10, 20, PotState::NotEnough},
+                 {95, false, false, 0, 5, PotState::MinValueCollected},
+                 {295, false, false, 3, 5, PotState::Full},
+                 {300, false, false, 3, 0, PotState::Full},
+                 {50, true, true, 9, 1, PotState::NotEnough},
+                 {50, false, true, 9, 0, PotState::NotEnough}};
+    for (const auto& one : cases) {
+        PotGame game;
+        game.Pot().AddReal(one.before);
+        PotState before = game.State();
+        PotChange change = game.Pot().Add(one.tips, one.hard, one.moves);
+        EXPECT_EQ(change.addedAmount, one.added) << one.before;
+        EXPECT_EQ(change.nowAmount, one.before + one.added);
+        EXPECT_EQ(change.stateBefore, before);
+        EXPECT_EQ(game.State(), one.after);
+    }
+}
+
+TEST(GoldenPot, IsEmptiedWhenItHasBeenFullForItsTime) {
+    PotGame game;
+    game.Pot().AddReal(150);
+    game.Pot().AddReal(150);
+    game.GoTo(23.9);
+    game.manager->Update();
+    EXPECT_EQ(game.Diamonds(), 300);
+    game.Restart(0.2);
+    game.Begin();
+    EXPECT_EQ(game.Diamonds(), 0);
+    EXPECT_EQ(game.State(), PotState::NotEnough);
+}
+
+TEST(GoldenPot, GivesItsDiamondsToWhoBuysIt) {
+    PotGame game;
+    game.Pot().AddReal(150);
+    int before = ShopGame::Diamonds();
+    auto* dialog = game.Pot().ShowPotDialog();
+    ASSERT_TRUE(dialog);
+    EXPECT_TRUE(dialog->contextData.isWelcome);
+    dialog->Close();
+    ShopGame::Pass(1);
+    dialog = game.Pot().ShowPotDialog();
+    ShopGame::Pass(1);
+    dialog->buyButton->Click();
+    ShopGame::Pass(1);
+    ShopGame::Agree();
+    ShopGame::Pass(1);
+    EXPECT_EQ(ShopGame::Diamonds(), before + 150);
+    EXPECT_EQ(game.Diamonds(), 0);
+}
+
+// The game was ended between payment and diamonds, and the pot's time is over meanwhile.
+TEST(GoldenPot, KeepsWhatIsPaid) {
+    PotGame game;
+    game.Pot().ShowPotDialog()->Close();
+    game.Pot().AddReal(150);
+    game.Pot().AddReal(150);
+    ShopGame::Pass(1);
+    int before = ShopGame::Diamonds();
+    game.Restart(0, "unfinished");
+    game.Begin();
+    auto* dialog = game.Pot().ShowPotDialog();
+    ShopGame::Pass(1);
+    dialog->buyButton->Click();
+    ShopGame::Pass(1);
+    ShopGame::Agree();
+    game.GoTo(30);
+    game.manager->Update();
+    EXPECT_EQ(game.Diamonds(), 300);
+    game.Restart(0);
+    game.Begin();
+    ShopGame::Pass(1);
+    EXPECT_EQ(ShopGame::Diamonds(), before + 300);
+    EXPECT_EQ(game.Diamonds(), 0);
+}
+
+TEST(GoldenPot, BelongsToOnePlayer) {
+    PotGame game;
+    game.Pot().AddReal(150);
+    auto& known = VellCloudHelper::Cloud().Manager().OnNewPlayerId;
+    known("first");
+    EXPECT_EQ(game.Diamonds(), 150) << "nobody had an id before";
+    VellCloudMain::Instance().playerId = "first";
+    game.Pot().AddReal(10);
+    VellCloudMain::Instance().playerId = "second";
+    known("second");
+    EXPECT_FALSE(game.manager->GameEvent());
+    game.manager->Update();
+    EXPECT_EQ(game.Diamonds(), 0);
+}
+
+TEST(GoldenPot, GoesOnWithoutAConfiguration) {
+    PotGame game;
+    game.Pot().AddReal(150);
+    game.Restart(1);
+    game.manager = App::GoldenPotManager();
+    game.manager->Update();
+    EXPECT_FALSE(game.manager->GameEvent());
+    game.manager->InitFromCache();
+    EXPECT_EQ(game.Diamonds(), 150);
+}
