@@ -59,6 +59,12 @@ EventDatesHelper::Window OpenWindow(const DateInfo& info, RepeatType repeat, con
     return {begin, EventDatesHelper::GetEndTime(begin, info.gameEventDuration)};
 }
 
+// The player's time was over before this window opened.
+bool IsOfEarlierWindow(const GameEventProgress& progress, const DateInfo& open, RepeatType repeat) {
+    Date now = ServerTime::Now();
+    return progress.timeEndInDateTime <= now && progress.timeEndInDateTime <= OpenWindow(open, repeat, now).begin;
+}
+
 // What an event's own kind of record begins with. Answers how long the player has; none: as long as it is open.
 std::optional<TimeSpan> BeginRecord(const GameEventModel& model, const DateInfo& date, GameEventProgress& record) {
     if (const auto* levelUp = dynamic_cast<const LevelUpGameEventModel*>(&model))
@@ -143,13 +149,12 @@ void GameEventsManager::InitConfig(const GameEventsConfigData& config) {
 
 // A record may be left from an earlier time at which the event was open.
 void GameEventsManager::RestoreEvents() {
-    Date now = ServerTime::Now();
     for (const auto& record : std::vector(kRecords->progresses)) {
         if (!record->hasStarted || record->hasEnded) continue;
         auto model = std::ranges::find(models_, record->gameEventId, &GameEventModel::id);
         if (model == models_.end()) continue;
         const DateInfo* open = EventDatesHelper::FindActive((*model)->dates, (*model)->repeatType);
-        if (!open || record->timeEndInDateTime <= OpenWindow(*open, (*model)->repeatType, now).begin) {
+        if (!open || IsOfEarlierWindow(*record, *open, (*model)->repeatType)) {
             record->hasStarted = false;
             record->hasEnded = true;
             SaveRecord(record);
@@ -173,6 +178,10 @@ void GameEventsManager::CheckStatusOfEvents() {
         auto model = models_[i];
         const DateInfo* open = EventDatesHelper::FindActive(model->dates, model->repeatType);
         auto running = FindRunning(model->id);
+        if (running && open && IsOfEarlierWindow(*running->progress, *open, model->repeatType)) {
+            EndEvent(running);
+            running = nullptr;
+        }
         if (open && model->enabled) {
             if (!running && CanStart(*model)) StartEvent(model, *open);
         } else if (running) {

@@ -66,6 +66,22 @@ TEST(GameEvents, TheyGoOnInTheNextRunAndEndWithTheirTime) {
     player.Do("wait 1");
     EXPECT_FALSE(player.IsSeen("Events/LevelUp"));
     EXPECT_TRUE(player.IsSeen("Events/IceSculpture"));
+    player.Do("away 604800");  // in another week they begin anew
+    player.Do("wait 3");
+    EXPECT_EQ(player.Dialog(), "IceSculptureEventDialog");
+}
+
+TEST(GameEvents, WhoGivesUpALevelSeesTheStoryFirst) {
+    MapPlayer player(25);
+    player.Do("events");
+    player.Do("level 24");
+    player.Do("dialog PrefailDialog");
+    player.Do("wait 1");
+    for (const char* next : {"StorySaleGameEventDialog", "PreLevelDialog"}) {
+        player.Do("key Escape");
+        player.Do("wait 3");
+        EXPECT_EQ(player.Do("state")["dialogs"][0], next);
+    }
 }
 
 TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
