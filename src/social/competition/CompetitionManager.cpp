@@ -357,10 +357,8 @@ void CompetitionManager::BeginLevel() {
 void CompetitionManager::OnLevelState(LocState state) {
     bool isEnd = state == LocState::Win || state == LocState::Lose;
     if (!isEnd && state != LocState::Pause) return;
-    if (!ActiveData()) {
-        level_.Take();
-        Controllers().confirmDialogController->ClearCompetition();
-    }
+    if (!ActiveData()) level_.Take();
+    if (isEnd || !ActiveData()) Controllers().confirmDialogController->ClearCompetition();
     if (isEnd) EndLevel(state == LocState::Win);
 }
 
