@@ -13,9 +13,10 @@ struct CompetingPlayer : Robot {
         Json end = {{"__type", "Date"}, {"iso", "2090-01-01T00:00:00.000Z"}};
         Json event = {{"eventId", 5}, {"element", 1}, {"startAt", date}, {"endAt", end}};
         Set("Config.Competition.Config", {{"enabled", true}, {"maxDoneLevel", 1}, {"leagues", Json::array()}});
-        Set("Config.Competition.Data", {{"results", {event}}});
+        Set("Config.Competition.Data", {{"results", Json::array({event})}});
         Set("Data.Competition", {{"EventId", 5}, {"wellComeLogged", true}, {"Multiplier", multiplier}});
         Ok("set cloud.playerId \"me\"");
+        Ok("set cloud.wasPlay 1");
         Ok("set Data.MaxDoneLevel 1");
         Ok("wait 2");
     }

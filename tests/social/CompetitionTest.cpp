@@ -78,9 +78,9 @@ TEST(CompetitionConfig, KeepsWhatCanBeReadAndIsForThisVersion) {
     asText["androidMinVersion"] = 5;
     Json incomplete = EventRow(5, "2024-12-20T12:00:00.000Z", "2024-12-22T12:00:00.000Z");
     incomplete.erase("element");
-    auto config =
-        CompetitionConfig::Read(Results({EventRow(1, "2024-12-20T12:00:00.000Z", "2024-12-20T18:00:00.000Z"), later, newer,
-                                         EventRow(2, "no date", "2024-12-22T12:00:00.000Z"), incomplete, asText}));
+    auto config = CompetitionConfig::Read(
+        Results({EventRow(1, "2024-12-20T12:00:00.000Z", "2024-12-20T18:00:00.000Z"), later, newer,
+                 EventRow(2, "no date", "2024-12-22T12:00:00.000Z"), incomplete, asText}));
     ASSERT_TRUE(config);
     ASSERT_EQ(config->Configs().size(), 2u);
     EXPECT_EQ(config->Item(1)->startDate.Day(), 20) << "the first of two with one id";

@@ -15,10 +15,12 @@
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "data/AppData.h"
+#include "data/AppSoundsConfig.h"
 #include "data/LocalSaveData.h"
 #include "data/SettingsData.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
+#include "foundation/sound/TableSounds.h"
 #include "foundation/utils/LoggerExtensions.h"
 #include "foundation/utils/StringUtil.h"
 #include "notifications/NotificationCenter.h"
@@ -357,10 +359,8 @@ void CompetitionManager::BeginLevel() {
 void CompetitionManager::OnLevelState(LocState state) {
     bool isEnd = state == LocState::Win || state == LocState::Lose;
     if (!isEnd && state != LocState::Pause) return;
-    if (!ActiveData()) {
-        level_.Take();
-        Controllers().confirmDialogController->ClearCompetition();
-    }
+    if (!ActiveData()) level_.Take();
+    if (isEnd || !ActiveData()) Controllers().confirmDialogController->ClearCompetition();
     if (isEnd) EndLevel(state == LocState::Win);
 }
 
@@ -524,6 +524,7 @@ void CompetitionManager::CheckLeague() const {
     if (!league) return Log::Warning("Cannot find league data");
     int highest = std::ranges::max(settings_->leagues, {}, &CompetitionConfig::Config::LeagueData::league).league;
     int next = std::clamp(Cloud().competitionLeague + league->ChangeAt(player->index + 1), 1, std::max(1, highest));
+    if (next > Cloud().competitionLeague) PlaySound(&UISounds::leagueUp);
     Cloud().competitionLeague = next;
     Cloud().SaveLocalData();
     Cloud().UpdatePlayer({{"competitionLeague", next}});
