@@ -30,6 +30,7 @@
 #include "screens/prefail/PrefailDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/road/LocationsController.h"
+#include "screens/road/UnfinishedWin.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "screens/tips/TipsDialog.h"
 #include "screens/tips/UITipsDialog.h"
@@ -110,6 +111,8 @@ bool AppLevelHost::ShowMovesTutorial(std::function<void()> shown, std::function<
 void AppLevelHost::GoToMap() {
     if (auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>()) loader->Initialize({.loadedFromLevel = true});
 }
+
+void AppLevelHost::GoalsMet(int score) { UnfinishedWin::Remember(*Level(), score); }
 
 void AppLevelHost::Complete(const std::shared_ptr<CompleteLevelData>& result) {
     result_ = result;

@@ -16,6 +16,7 @@ public:
     void BackToMap() override;
     void OfferContinue(int count) override;
     bool ShowMovesTutorial(std::function<void()> shown, std::function<void()> skipped) override;
+    void GoalsMet(int score) override;
     void Complete(const std::shared_ptr<CompleteLevelData>& result) override;
     void LogLevelComplete(const CompleteLevelData& result) override;
     void LevelEnded(const std::shared_ptr<CompleteLevelData>& result) override;

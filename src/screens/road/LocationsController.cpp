@@ -30,6 +30,7 @@
 #include "screens/lives/LivesController.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/road/LevelModeController.h"
+#include "screens/road/UnfinishedWin.h"
 
 APP_PART(LocationsController);
 
@@ -60,6 +61,7 @@ void LocationsController::StartLevel(const LocationData& data) {
 }
 
 void LocationsController::Complete(const std::shared_ptr<CompleteLevelData>& data) {
+    UnfinishedWin::Forget();
     if (data->win) {
         CountAsDone(*data);
         NotificationCenter::Instance().CancelDefeatLevel(data->location->Number());
