@@ -102,8 +102,9 @@ void Report(const char* what, double measured, Limit limit) {
 // A game that draws as if somebody looked, on a small picture, since software draws it here.
 class SeenGame {
 public:
-    SeenGame() {
+    explicit SeenGame(decltype(Robot::Options::watch) watch = {}) {
         Robot::Options options;
+        options.watch = std::move(watch);
         options.assets = Assets();
         options.width = 192;
         options.height = 108;
@@ -190,6 +191,23 @@ void MeasureFrames() {
     Report("allocations of frames in which nothing moves", static_cast<double>(still.allocations), {.most = 0});
 }
 
+// From the first move to the result, with all that is used there for the first time.
+void MeasureLongestFrame() {
+    bool isPlaying = false;
+    double longest = 0;
+    SeenGame game([&](const std::function<void()>& frame) {
+        double seconds = SecondsOf(frame);
+        if (isPlaying) longest = std::max(longest, seconds);
+    });
+    for (int level = 1; level <= 71; level += 10) {
+        game.Do("level " + std::to_string(level));
+        isPlaying = true;
+        game.Do("play");
+        isPlaying = false;
+    }
+    Report("milliseconds of the longest frame of play", longest * 1000, {.most = 16});
+}
+
 void MeasureTweens() {
     constexpr int kSprites = 1500;
     constexpr int kFrames = 2000;
@@ -270,6 +288,7 @@ int main(int count, char** words) {
     setenv("GALLIUM_NOOP", "1", 1);
     MeasureDrawing();
     MeasureFrames();
+    MeasureLongestFrame();
     unsetenv("GALLIUM_NOOP");
     MeasureTweens();
     MeasurePlay();

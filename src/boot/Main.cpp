@@ -58,6 +58,7 @@
 #include "screens/panels/LivesPanelView.h"
 #include "screens/road/DueDialogs.h"
 #include "screens/road/LevelModeController.h"
+#include "screens/road/UnfinishedWin.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "shop/gifts/BatchDialogQueue.h"
 #include "shop/offers/IAPDataController.h"
@@ -246,7 +247,8 @@ Main::Main()
               {"level mode", [] { App::Controllers().levelModeController->Init(); }},
               {"diamonds", [] { App::Models().user->coins->Initialize(); }},
               {"reminders", &StartReminders},
-              {"statistics", &StartStatistics}},
+              {"statistics", &StartStatistics},
+              {"unfinished win", &UnfinishedWin::TakeUp}},
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
                   {"synchronisation", [this] { startSync(); }},
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},

@@ -13,6 +13,7 @@
 #include "data/AppData.h"
 #include "data/BoosterData.h"
 #include "data/LivesData.h"
+#include "data/LocalSaveData.h"
 #include "data/MapData.h"
 #include "data/UserData.h"
 #include "engine/scene/Resources.h"
@@ -226,6 +227,26 @@ TEST(Road, AWinCountsAlsoWhenTheGameIsLeftBeforeItsResult) {
         player.Do("quit");
         EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2) << whileTheMoveGoesOn;
     }
+}
+
+TEST(Road, AWinCountsOnceAlsoWhenTheGameIsKilledBeforeItsResult) {
+    Player player;
+    player.Do("level 2");
+    player.Do("swap 2 1 2 0");
+    player.robot->Until([&] { return player.State()["level"]["state"] == "CompletedMode"; }, 5, "the goal");
+    player.Do("wait 0.1");
+    std::filesystem::path save = player.folder / "save";
+    std::filesystem::path killed = player.folder / "killed";
+    std::filesystem::copy(save, killed, std::filesystem::copy_options::recursive);
+    player.Do("quit");
+    std::filesystem::remove_all(save);
+    std::filesystem::rename(killed, save);
+    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2);
+    EXPECT_EQ(App::Models().user->lives->Lives(), 5);
+    EXPECT_GT(App::SaveData().FindScore(2), 0);
+    player.Do("set Data.MaxDoneLevel 1");
+    player.Do("quit");
+    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 1) << "the win was taken up twice";
 }
 
 TEST(Road, ThePlayedLevelIsWrittenDown) {

@@ -141,7 +141,10 @@ void Robot::Frames(int count) {
     for (int i = 0; i < count; ++i) {
         if (Http::IsBusy() || Background::IsBusy())
             std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));  // servers take their time
-        Application::Step(kFrame);
+        if (options_.watch)
+            options_.watch([] { Application::Step(kFrame); });
+        else
+            Application::Step(kFrame);
         if (ear_) ear_->Hear(kFrame);
     }
 }

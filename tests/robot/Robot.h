@@ -26,6 +26,7 @@ public:
         int height = 1080;
         bool blind = false;
         std::string record;  // a file for what is heard since the last start; empty: silent
+        std::function<void(const std::function<void()>& frame)> watch;  // runs each frame, and may look at its time
     };
 
     explicit Robot(Options options);

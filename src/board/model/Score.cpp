@@ -12,6 +12,7 @@
 namespace {
 
 constexpr int kHighestTarget = 1'000'000'000;  // whatever a level file asks for
+constexpr int64_t kOfAMove = ScoringConfig::kSuperModeCreateScore + ScoringConfig::kFastCompleteBombScore;
 
 }  // namespace
 
@@ -71,9 +72,13 @@ void Score::FastCountOnComplete(int bombs, ActiveData<int>& movesLeft) {
     for (int i = 0; i < bombs; ++i) FastCompleteBomb();
     int moves = movesLeft.Value();
     if (moves <= 0) return;
-    constexpr int64_t kOfAMove = ScoringConfig::kSuperModeCreateScore + ScoringConfig::kFastCompleteBombScore;
     AddAndLog(MathHelper::ToInt(moves * kOfAMove), fmt::format("{} moves to score", moves));
     movesLeft.SetValue(0);
+}
+
+int Score::AfterFastComplete(int bombs, int movesLeft) const {
+    int64_t ofBombs = int64_t{bombs} * ScoringConfig::kFastCompleteBombScore;
+    return MathHelper::ToInt(data.Value() + ofBombs + std::max(movesLeft, 0) * kOfAMove);
 }
 
 int Score::GetComplimentLevel() const {

@@ -32,6 +32,7 @@ public:
     void CompleteModeCreate();
     // The bonus of a won level in one go: for the bombs that are left on the board and for every move, which it spends.
     void FastCountOnComplete(int bombs, ActiveData<int>& movesLeft);
+    int AfterFastComplete(int bombs, int movesLeft) const;  // what the score would be then
 
     int GetComplimentLevel() const;  // of the running move; 0 for none
 

@@ -47,6 +47,8 @@ public:
     virtual bool ShowMovesTutorial(std::function<void()> /*shown*/, std::function<void()> /*skipped*/) { return false; }
     virtual void LogMovesTutorial(const char* /*step*/) {}
 
+    // The level is won, whatever happens before it ends. With what the player would have by then when nobody waited.
+    virtual void GoalsMet(int /*score*/) {}
     virtual void AnnounceGoldReserve(const PotChange& /*change*/, std::function<void()> closed) { closed(); }
     // The level is over, which nobody else has taken up. By itself this shows the result.
     virtual void Complete(const std::shared_ptr<CompleteLevelData>& result);

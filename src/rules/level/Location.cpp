@@ -101,10 +101,10 @@ void Location::CompletedMode() {
     LevelScreen::Current().ShowOverlay();
     SetBaseDiamonds();
     turnsLeftOnWin_ = model->progress->turns.Value();
-    if (model->locationData->Number() <= 0)
-        Win();
-    else
-        eventBus->AddHandler<CompleteModeController>().Initialize();
+    if (model->locationData->Number() <= 0) return Win();
+    if (OnComplete.Empty())
+        LevelHost::Current().GoalsMet(model->score->AfterFastComplete(CountBombs(), model->completion->Data().Value()));
+    eventBus->AddHandler<CompleteModeController>().Initialize();
 }
 
 void Location::FastComplete() {
@@ -112,18 +112,18 @@ void Location::FastComplete() {
     eventBus->Stop();
     LevelScreen::Current().StopSounds();
     if (!turnsLeftOnWin_) turnsLeftOnWin_ = model->progress->turns.Value();
-    CountRestOfScore();
+    model->score->FastCountOnComplete(CountBombs(), model->completion->Data());
     LevelScreen::Current().CloseDialogs();
     SetState(LocState::CompletedMode);
     SetBaseDiamonds();
     Win();
 }
 
-void Location::CountRestOfScore() {
+int Location::CountBombs() const {
     int bombs = 0;
     for (const Ref<Element>& element : grid->GetAllElementsOnLayer(Layer::Match))
         if (ElementTypeMap::IsBomb(element->type)) ++bombs;
-    model->score->FastCountOnComplete(bombs, model->completion->Data());
+    return bombs;
 }
 
 void Location::SetBaseDiamonds() {

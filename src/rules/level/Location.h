@@ -86,7 +86,7 @@ private:
     };
     void SetState(LocState state);
     void SetBaseDiamonds();
-    void CountRestOfScore();
+    int CountBombs() const;
     void HideSelector();
     void HideBoard();
     void EndAsLost();

@@ -35,6 +35,7 @@
 #include "screens/prefail/PrefailDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/road/LocationsController.h"
+#include "screens/road/UnfinishedWin.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "screens/tips/TipsDialog.h"
 #include "screens/tips/UITipsDialog.h"
@@ -136,6 +137,8 @@ bool AppLevelHost::ShowMovesTutorial(std::function<void()> shown, std::function<
 void AppLevelHost::GoToMap() {
     if (auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>()) loader->Initialize({.loadedFromLevel = true});
 }
+
+void AppLevelHost::GoalsMet(int score) { UnfinishedWin::Remember(*Level(), score); }
 
 // The won level waits for its end.
 void AppLevelHost::AnnounceGoldReserve(const PotChange& change, std::function<void()> closed) {

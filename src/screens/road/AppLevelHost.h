@@ -21,6 +21,7 @@ public:
     void BackToMap() override;
     void OfferContinue(int count) override;
     bool ShowMovesTutorial(std::function<void()> shown, std::function<void()> skipped) override;
+    void GoalsMet(int score) override;
     void AnnounceGoldReserve(const PotChange& change, std::function<void()> closed) override;
     void Complete(const std::shared_ptr<CompleteLevelData>& result) override;
     void LogLevelComplete(const CompleteLevelData& result) override;

@@ -33,6 +33,7 @@
 #include "screens/lives/LivesController.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/road/LevelModeController.h"
+#include "screens/road/UnfinishedWin.h"
 
 APP_PART(LocationsController);
 
@@ -63,6 +64,7 @@ void LocationsController::StartLevel(const LocationData& data) {
 }
 
 void LocationsController::Complete(const std::shared_ptr<CompleteLevelData>& data) {
+    UnfinishedWin::Forget();
     if (XmasLightsController::IsNew(*data->location)) Controllers().xmasLightsController->LevelCompleted(data->win);
     if (data->win) {
         CountAsDone(*data);

@@ -1,0 +1,61 @@
+#include "screens/road/UnfinishedWin.h"
+
+#include "analytics/StatisticController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/VellCloudMain.h"
+#include "board/config/LocationData.h"
+#include "data/AppData.h"
+#include "data/LivesData.h"
+#include "data/LocalSaveData.h"
+#include "data/MapData.h"
+#include "data/UserData.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/Store.h"
+#include "foundation/types/WorldType.h"
+
+namespace {
+
+constexpr const char* kKey = "Data.UnfinishedWin";
+
+struct Note {
+    int level = 0;
+    int score = 0;
+    bool hasLentLife = false;  // which the player gets back
+
+    static void Fields(auto& field, auto& data) {
+        field("level", data.level);
+        field("score", data.score);
+        field("hasLentLife", data.hasLentLife);
+    }
+};
+
+}  // namespace
+
+void UnfinishedWin::Remember(const LocationData& level, int score) {
+    if (level.isEditor || !App::Models().map->GetLocationByNum(WorldType::main, level.Number())) return;
+    const LivesData& lives = *App::Models().user->lives;
+    bool hasLentLife = lives.UsedLivesForLocation() > 0 && !lives.WasBonusLife();
+    Store::Set(kKey, WriteJson(Note{level.Number(), score, hasLentLife}));
+    Store::FlushSoon();
+}
+
+// The store writes this together with the result that replaces it.
+void UnfinishedWin::Forget() { Store::Delete(kKey); }
+
+void UnfinishedWin::TakeUp() {
+    Note note;
+    if (!Store::Has(kKey) || !ReadJson(Store::GetText(kKey), note)) return;
+    Forget();
+    Log::Info("Level {} was won when the game broke off", note.level);
+    LocalSaveData& save = App::SaveData();
+    if (save.maxDoneLevel.Value() < note.level) {
+        save.maxDoneLevel.SetValue(note.level);
+        App::Controllers().statisticController->LogUp(note.level);
+    }
+    VellCloudHelper::Cloud().SetLevelProgressMaxDone(save.maxDoneLevel.Value());
+    if (note.hasLentLife) App::Models().user->lives->AddLive();
+    save.ClearLosesCount(note.level);
+    save.SetScoreCount(note.level, note.score);
+}
