@@ -61,6 +61,7 @@
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/RemoveADSDialog.h"
 #include "shop/store/StoreController.h"
+#include "social/accounts/FbController.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -213,6 +214,7 @@ Main::Main()
               {"reminders", &StartReminders},
               {"statistics", &StartStatistics}},
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
+                  {"Facebook", [] { App::Controllers().fbController->Initialize(); }},
                   {"synchronisation", [this] { startSync(); }},
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition"},
@@ -328,6 +330,7 @@ void Main::OnActivate() {
     if (showAdOnActivate && !isDeactivatedBySystem_ && !isDeactivatedByAds_) showAdOnActivate();
     isDeactivatedBySystem_ = false;
     if (!std::exchange(isDeactived_, false)) return;
+    App::Controllers().fbController->Initialize();
     if ((Clock::UtcNow() - deacivateTime_).TotalMinutes() < kLongAbsenceMinutes) return;
     config.GetParseConfig();
     startSync();

@@ -47,6 +47,7 @@
 #include "shop/store/RemoveADSDialog.h"
 #include "shop/store/StandInPurchaseDialog.h"
 #include "shop/store/StoreController.h"
+#include "social/facebook/StandInLoginDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/ContactSupportDialog.h"
@@ -288,6 +289,7 @@ const std::map<std::string, void (*)()> kSamples = {
      }},
     {"StandInPurchaseDialog",
      [] { UIManager::OpenDialog<StandInPurchaseDialog>()->Initialize({.what = "2700", .price = "$4.99"}); }},
+    {"StandInLoginDialog", [] { UIManager::OpenDialog<StandInLoginDialog>()->Initialize({}); }},
     {"StarterPackDialog", &ShowStarterPack<0>},
     {"StarterPackDialog/2", &ShowStarterPack<1>},
     {"StarterPackDialog/3", &ShowStarterPack<2>},
