@@ -28,6 +28,11 @@ struct FriendData {
 struct FbUserData {
     std::string id;
     std::string name;
+
+    static void Fields(auto& field, auto& user) {
+        field("id", user.id);
+        field("name", user.name);
+    }
 };
 
 // The player's friends, as last heard of: those whom the account tells, and those whom the backend has remembered from

@@ -159,10 +159,14 @@ void VellCloudMain::MakePaidUser() {
     });
 }
 
-void VellCloudMain::TryAddFbReward() {
+void VellCloudMain::TryAddFbReward(std::function<void()> failed) {
     if (fbRewardGotten) return;
-    UpdatePlayer({{"fbReward", true}}, [self = Ref(this)](bool isDone) {
-        if (!self || !isDone) return;
+    UpdatePlayer({{"fbReward", true}}, [self = Ref(this), failed = std::move(failed)](bool isDone) {
+        if (!self) return;
+        if (!isDone) {
+            if (failed) failed();
+            return;
+        }
         self->fbRewardGotten = true;
         self->SaveLocalData();
         self->EventFBConnReward();

@@ -152,7 +152,7 @@ public:
     void UpdatePlayer(Json fields, std::function<void(bool isDone)> callback = {});
     void TryIncrementInitStep(int step);
     void MakePaidUser();  // at once; the backend hears of it now or with the next synchronisation
-    void TryAddFbReward();
+    void TryAddFbReward(std::function<void()> failed = {});  // see EventFBConnReward
     void SendToServerSmartDailyBonus(const Date& today);
     void SaveLocalData() const;
     void SetLevelProgressMaxDone(int level);  // saved

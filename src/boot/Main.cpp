@@ -66,6 +66,7 @@
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/RemoveADSDialog.h"
 #include "shop/store/StoreController.h"
+#include "social/accounts/FbController.h"
 #include "social/competition/CompetitionManager.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
@@ -250,6 +251,7 @@ Main::Main()
               {"statistics", &StartStatistics},
               {"unfinished win", &UnfinishedWin::TakeUp}},
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
+                  {"Facebook", [] { App::Controllers().fbController->Initialize(); }},
                   {"synchronisation", [this] { startSync(); }},
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition", [] { App::CompetitionManager()->Init({}); }},
@@ -372,6 +374,7 @@ void Main::OnActivate() {
     if (showAdOnActivate && !isDeactivatedBySystem_ && !isDeactivatedByAds_) showAdOnActivate();
     isDeactivatedBySystem_ = false;
     if (!std::exchange(isDeactived_, false)) return;
+    App::Controllers().fbController->Initialize();
     if ((Clock::UtcNow() - deacivateTime_).TotalMinutes() < kLongAbsenceMinutes) return;
     config.GetParseConfig();
     startSync();

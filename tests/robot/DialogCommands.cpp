@@ -64,6 +64,7 @@
 #include "social/competition/CompetitionLeagueInfoDialog.h"
 #include "social/competition/CompetitionRewardDialog.h"
 #include "social/competition/CompetitionWellcomeDialog.h"
+#include "social/facebook/StandInLoginDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/ContactSupportDialog.h"
@@ -418,6 +419,7 @@ const std::map<std::string, void (*)()> kSamples = {
      }},
     {"StandInPurchaseDialog",
      [] { UIManager::OpenDialog<StandInPurchaseDialog>()->Initialize({.what = "2700", .price = "$4.99"}); }},
+    {"StandInLoginDialog", [] { UIManager::OpenDialog<StandInLoginDialog>()->Initialize({}); }},
     {"StarterPackDialog", &ShowStarterPack<0>},
     {"StarterPackDialog/2", &ShowStarterPack<1>},
     {"StarterPackDialog/3", &ShowStarterPack<2>},

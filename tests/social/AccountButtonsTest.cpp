@@ -80,6 +80,7 @@ struct AccountStage : Stage {
 
 TEST(AccountButtons, HideWithoutAnAccountService) {
     AccountStage stage;
+    App::Controllers().fbController = nullptr;
     EXPECT_FALSE(stage.AddConnect().Object().Active());
 }
 

@@ -19,6 +19,7 @@ public:
 
     virtual void Init() = 0;
     virtual void DeInit() = 0;
+    virtual bool FillsFreePlace() const { return false; }  // shown whenever there is room
 
 protected:
     void OnWake() override;

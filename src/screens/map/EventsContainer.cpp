@@ -25,7 +25,8 @@ void EventsContainer::UpdateEventsButton() {
     int shown = 0;
     int place = static_cast<int>(eventButtons_.size()) - 1;
     for (const auto& button : eventButtons_) {
-        button->SetActive(button->IsActive() && shown < MAX_EVENTS_ON_SCREEN_COUNT);
+        bool isWanted = button->IsActive() || button->FillsFreePlace();
+        button->SetActive(isWanted && shown < MAX_EVENTS_ON_SCREEN_COUNT);
         if (!button->IsActive()) continue;
         if (button->Object().SiblingIndex() != place) button->Object().SetSiblingIndex(place);
         --place;

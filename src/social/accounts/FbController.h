@@ -1,18 +1,52 @@
 #pragma once
 
+#include <functional>
+#include <memory>
+
 #include "engine/scene/Event.h"
 #include "foundation/types/BaseController.h"
 #include "foundation/types/StatisticLogLocations.h"
 
+class FbManager;
+class GameBlockerDialog;
+
 enum class FBButtonState { STATE_LOGIN, STATE_LOGOUT, STATE_INVITE };
 
-// The player's Facebook account, as its buttons see it. They hide while the game has no such controller.
+// The player's Facebook account, as its buttons see it. Connecting it for the first time brings diamonds; taking it off
+// again leaves a new player here. The game is covered meanwhile, until a dialog tells how it went.
 class FbController : public BaseController {
 public:
+    FbController();
+    ~FbController() override;
+
     Event<> OnFBButtonUpdate;  // the buttons may have to change
 
-    virtual bool IsConnected() const = 0;
-    virtual FBButtonState GetFBButtonState() const = 0;
+    void Initialize();  // again whenever the player comes back to the game
+
+    virtual bool IsConnected() const;
+    virtual FBButtonState GetFBButtonState() const;
     // Connects, or asks whether to disconnect.
-    virtual void FBConnectDisconnect(StatisticLogLocations location) = 0;
+    virtual void FBConnectDisconnect(StatisticLogLocations location);
+
+private:
+    void StartConnectToFB(StatisticLogLocations location);
+    void OnFBConnected();
+    void OnFBConnectError();
+    void OnFBConnectFinished(bool hasProgressChanged);
+    void OnStartGetReward();
+    void OnShowRewardDialog();
+
+    void OnDisconnectConfirm();
+    void OnLoggedOut();
+    void OnFBLogOut();
+    void OnLogoutFailed();
+
+    void Begin(std::function<void()> work);  // behind the blocker
+    void Finish();
+
+    std::unique_ptr<FbManager> manager_;
+    bool isConnecting_ = false;
+    Subscriptions answers_;  // to what is under way
+    Ref<GameBlockerDialog> blocker_;
+    StatisticLogLocations fbConnectLocation_ = StatisticLogLocations::NONE;
 };

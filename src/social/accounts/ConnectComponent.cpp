@@ -1,0 +1,128 @@
+#include "social/accounts/ConnectComponent.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "backend/CloudManager.h"
+#include "backend/FriendsList.h"
+#include "backend/ParseDB.h"
+#include "engine/base/Log.h"
+#include "social/facebook/FacebookApi.h"
+
+ConnectComponent::ConnectComponent() {
+    Cloud().Manager().DataLoaded.Add(this, [this] { OnSynchronised(); });
+    Cloud().NewPlayerCreated.Add(this, [this] { OnSynchronised(); });
+}
+
+void ConnectComponent::OnLogInSuccess(StatisticLogLocations location) {
+    Log::Info("[FB_Man] >> Logged in");
+    isConnecting_ = true;
+    OnSimpleLoginSuccess();
+    Cloud().Db().SaveFbConnectData(static_cast<int>(location));
+    OnLoginSuccess();
+    Cloud().SaveLocalData();
+}
+
+void ConnectComponent::OnSimpleLoginSuccess() {
+    Cloud().isFBConnectedByApi = true;
+    FacebookApi::Instance().user.GetCurrentUser([self = Ref(this)](const auto& user) {
+        if (!self) return;
+        if (user) return self->SaveUserProfileData(*user);
+        Log::Info("[FB_Man] >> Profile failed ");
+        self->OnFbConnectNotError();
+    });
+}
+
+// A start without a network doesn't take the account from a player who has one.
+void ConnectComponent::OnFbConnectNotError() {
+    VellCloudMain& cloud = Cloud();
+    awaits_ = Awaits::Nothing;
+    if (!std::exchange(isConnecting_, false) && !cloud.facebookUserId.empty()) return;
+    cloud.facebookUserId.clear();
+    cloud.facebookPictureURL.clear();
+    cloud.isFBConnectedByApi = false;
+    cloud.SaveLocalData();
+    OnFailed();
+}
+
+void ConnectComponent::SaveUserProfileData(const FbCurrentUserData& user) {
+    VellCloudMain& cloud = Cloud();
+    if (cloud.facebookUserId != user.id) {
+        cloud.facebookUserId = user.id;
+        cloud.facebookPictureURL = FbFriendsProvider::GetPhotoLink(user.id);
+    }
+    cloud.facebookName = user.firstName;
+    cloud.SaveLocalData();
+    UpdateFriendsList();
+    SyncFBPlayers();
+}
+
+void ConnectComponent::UpdateFriendsList() const {
+    FacebookApi::Instance().friends.GetFriendList([](std::vector<FbUserData> friends) {
+        std::erase_if(friends, [](const FbUserData& one) { return one.id == Cloud().facebookUserId; });
+        Cloud().Friends().StartUpdateFriends(friends);
+    });
+}
+
+void ConnectComponent::SyncFBPlayers() {
+    if (Cloud().playerId.empty()) {
+        Log::Info("[Cloud_Man] >> fbConnected; initCloud");
+        awaits_ = Awaits::Player;
+        return Cloud().Manager().SyncGameProgress();
+    }
+    Cloud().Db().FindPlayersByFbIds(
+        {Cloud().facebookUserId},
+        [self = Ref(this)](const auto& players) {
+            if (self) self->OnGetPlayersWithFBIdSuccess(players);
+        },
+        [self = Ref(this)](const std::string&) {
+            if (self) self->OnFbConnectNotError();
+        });
+}
+
+void ConnectComponent::OnGetPlayersWithFBIdSuccess(const std::vector<PlayerData>& players) {
+    if (players.size() > 1) {
+        Log::Error("Something wrong!  Many users with same FB ID");
+        isConnecting_ = false;
+        return OnFailed();
+    }
+    if (players.empty()) {
+        Cloud().UpdatePlayer({{"fbId", Cloud().facebookUserId}, {"fbActive", true}}, [self = Ref(this)](bool) {
+            if (self) self->FinalizeConnect();
+        });
+        return;
+    }
+    if (players.front().objectId != Cloud().playerId) ChangePlayer(players.front().objectId);
+    FinalizeConnect();
+}
+
+void ConnectComponent::ChangePlayer(const std::string& newId) {
+    VellCloudMain& cloud = Cloud();
+    cloud.isNeedAskProgressSync = true;
+    std::string oldId = cloud.playerId;
+    cloud.Manager().SetPlayerId(newId);
+    cloud.SaveLocalData();
+    cloud.Db().RemovePlayer(oldId, true);
+    cloud.Db().UpdateDevice(cloud.currentDevice, {});
+}
+
+// Only now is the end awaited: a synchronisation that was under way before would have told it too early. A reward that
+// is still due is tried again at each start.
+void ConnectComponent::FinalizeConnect() {
+    if (isConnecting_ || !Cloud().fbRewardGotten) Cloud().wasFinishedParseFBConnect = false;
+    awaits_ = Awaits::Progress;
+    isAskedAgain_ = false;
+    Cloud().Manager().SyncGameProgress();
+}
+
+void ConnectComponent::OnSynchronised() {
+    Awaits awaited = std::exchange(awaits_, Awaits::Nothing);
+    if (awaited == Awaits::Player) return Cloud().playerId.empty() ? OnFbConnectNotError() : SyncFBPlayers();
+    if (awaited != Awaits::Progress) return;
+    if (!Cloud().wasFinishedParseFBConnect && !std::exchange(isAskedAgain_, true)) {  // it was an older one
+        awaits_ = Awaits::Progress;
+        return Cloud().Manager().SyncGameProgress();
+    }
+    isConnecting_ = false;
+    if (!Cloud().wasFinishedParseFBConnect) OnLinked();
+}

@@ -1,0 +1,63 @@
+#include "social/accounts/FacebookCommunityButton.h"
+
+#include "analytics/LoggingDialogsController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/VellCloudMain.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/LocalSaveData.h"
+#include "data/ServerConfigGameData.h"
+#include "engine/base/Device.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "social/accounts/FbController.h"
+#include "views/UIManager.h"
+#include "views/dialogs/OkDialog.h"
+
+COMPONENT(FacebookCommunityButton, BaseEventButton)
+    .Needs("button", &FacebookCommunityButton::button)
+    .Needs("connectBlock", &FacebookCommunityButton::connectBlock)
+    .Needs("rewardBlock", &FacebookCommunityButton::rewardBlock)
+    .Needs("notificationBlock", &FacebookCommunityButton::notificationBlock);
+
+namespace {
+
+bool HasNews() {
+    const auto& news = App::Models().remoteConfig->communityNotifications;
+    if (!news || !news->enabled) return false;
+    const LocalSaveData& save = App::SaveData();
+    return save.communityButtonNeverClicked.Value() ||
+           (news->updateTime <= Clock::UtcNow() && save.lastCommunityClicked.Value() <= news->updateTime);
+}
+
+}  // namespace
+
+void FacebookCommunityButton::Init() {
+    whileBound_ += App::Controllers().fbController->OnFBButtonUpdate.Add(this, [this] { UpdateButtonState(); });
+    whileBound_ += button->OnClick.Add(this, [this] { OnClick(); });
+    SetActive(true);
+    UpdateButtonState();
+}
+
+void FacebookCommunityButton::UpdateButtonState() {
+    bool isConnected = App::Controllers().fbController->IsConnected();
+    connectBlock->SetActive(!isConnected);
+    rewardBlock->SetActive(!isConnected && !VellCloudHelper::Cloud().fbRewardGotten);
+    notificationBlock->SetActive(HasNews());
+}
+
+void FacebookCommunityButton::OnClick() {
+    FbController& facebook = *App::Controllers().fbController;
+    if (!facebook.IsConnected()) return facebook.FBConnectDisconnect(StatisticLogLocations::LEVEL_MAP);
+    if (Device::NetworkReachable() == NetworkReach::None) {
+        UIManager::OpenDialog<NoInternetDialog>();
+        return;
+    }
+    App::SaveData().communityButtonNeverClicked.SetValue(false);
+    App::SaveData().lastCommunityClicked.SetValue(Clock::UtcNow());
+    UpdateButtonState();
+    Device::OpenAddress(AppConfig::LinkGameCommunity());
+    App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::Community, "LEVEL_MAP");
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/scene/Ref.h"
+#include "social/facebook/FbData.h"
+
+class SocialNetwork;
+
+// The player's friends who have the game, too.
+class FbFriendsProvider : public Referable {
+public:
+    using Friends = std::function<void(const std::vector<FbUserData>&)>;
+
+    explicit FbFriendsProvider(SocialNetwork& network) : network_(network) {}
+
+    // As far as they could be read. A new call takes the place of one that isn't answered yet.
+    void GetFriendList(Friends callback);
+    static std::string GetPhotoLink(const std::string& userId);  // of anybody
+
+private:
+    void LoadPage(const std::string& address);
+    void Finish();
+
+    SocialNetwork& network_;
+    Friends callback_;
+    std::vector<FbUserData> gathered_;
+    int load_ = 0;
+};
