@@ -12,11 +12,12 @@ set(TEST_ENVIRONMENT "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;LP_NUM_THR
 
 # A room of the house: the sources of one folder as a library, and its tests as a program of their own.
 #   room(NAME engine_draw FOLDER engine/draw NEEDS engine_scene PkgConfig::SDL2)
+# TESTS names what only its tests link.
 # The sources of a group's rooms (IN frame, level or top) use each other, so whatever links one of them links them all,
 # and the groups below.
 set(GROUPS frame level top)
 function(room)
-    cmake_parse_arguments(ROOM "" "NAME;FOLDER;IN" "NEEDS" ${ARGN})
+    cmake_parse_arguments(ROOM "" "NAME;FOLDER;IN" "NEEDS;TESTS" ${ARGN})
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${ROOM_FOLDER}/*.cpp)
     if(NOT sources)
         return()
@@ -24,6 +25,7 @@ function(room)
     add_library(${ROOM_NAME} OBJECT ${sources})
     target_include_directories(${ROOM_NAME} PUBLIC ${CMAKE_SOURCE_DIR}/src)
     target_link_libraries(${ROOM_NAME} PUBLIC ${ROOM_NEEDS})
+    set_property(TARGET ${ROOM_NAME} PROPERTY TESTS_NEED "${ROOM_TESTS}")
     if(ROOM_IN)
         set_property(GLOBAL APPEND PROPERTY ROOMS_OF_${ROOM_IN} ${ROOM_NAME})
         set_property(TARGET ${ROOM_NAME} PROPERTY GROUP ${ROOM_IN})
@@ -48,7 +50,8 @@ function(room_tests name folder)
         target_link_libraries(${name}_tests PRIVATE level_texts)
         target_compile_definitions(${name}_tests PRIVATE LEVELS="${CMAKE_SOURCE_DIR}/levels")
     endif()
-    target_link_libraries(${name}_tests PRIVATE GTest::gtest GTest::gmock GTest::gtest_main)
+    get_target_property(needs ${name} TESTS_NEED)
+    target_link_libraries(${name}_tests PRIVATE ${needs} GTest::gtest GTest::gmock GTest::gtest_main)
     add_dependencies(${name}_tests assets)
     add_test(NAME ${name} COMMAND ${name}_tests)
     set_tests_properties(${name} PROPERTIES TIMEOUT 300 ENVIRONMENT "${TEST_ENVIRONMENT}")

@@ -65,6 +65,7 @@
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/RemoveADSDialog.h"
 #include "shop/store/StoreController.h"
+#include "social/competition/CompetitionManager.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -140,6 +141,11 @@ std::shared_ptr<SpecialOffersData> ReadSpecialOffers() {
     return entry && FromJson(*entry, *offers) ? offers : nullptr;
 }
 
+void StartFestiveLights() {
+    using Cache = CashedParseEventConfig<XmasLightsConfigData>;
+    if (auto config = Cache::LoadLocalCachedData()) App::Controllers().xmasLightsController->InitWithConfig(*config);
+}
+
 void SetGameEventsData(const ConfigFetch::GameEventsConfig& config) {
     GameEventsConfigData data{.playerId = VellCloudHelper::Cloud().playerId};
     for (const auto& [type, entry] : config)
@@ -153,9 +159,10 @@ void ResumeGameEvents() {
     if (data) App::GameEventsManager()->InitConfig(*data);
 }
 
-void StartFestiveLights() {
-    using Cache = CashedParseEventConfig<XmasLightsConfigData>;
-    if (auto config = Cache::LoadLocalCachedData()) App::Controllers().xmasLightsController->InitWithConfig(*config);
+std::optional<CompetitionConfig::Config> ReadCompetition() {
+    const Json* entry = ParseConfigData::Entry("CompetitionEventConfig");
+    CompetitionConfig::Config settings;
+    return entry && FromJson(*entry, settings) ? std::optional(settings) : std::nullopt;
 }
 
 void StartReminders() {
@@ -207,7 +214,7 @@ Main::Main()
             [](const ParseConfigData&) {
                 App::Controllers().iapDataController->SetSpecialOffers(ReadSpecialOffers());
             }},
-           {"competition"},
+           {"competition", [](const ParseConfigData&) { App::CompetitionManager()->Init(ReadCompetition()); }},
            {"feeding"}},
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
            {"golden pot", [] { App::GoldenPotManager()->InitFromCache(); }},
@@ -243,7 +250,7 @@ Main::Main()
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
                   {"synchronisation", [this] { startSync(); }},
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
-                  {"competition"},
+                  {"competition", [] { App::CompetitionManager()->Init({}); }},
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"leaderboards"},
                   {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
@@ -254,6 +261,7 @@ Main::Main()
                  {"leaderboards"},
                  {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
+                 {"competition", [] { App::CompetitionManager()->Update(); }},
                  {"golden pot", [] { App::GoldenPotManager()->Update(); }},
                  {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
       quitting_{{"live events", [] { App::GameEventsManager()->Dispose(); }},

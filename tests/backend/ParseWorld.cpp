@@ -137,7 +137,9 @@ Json ParseTables::DevicesOf(const std::string& field, const Json& value) const {
 
 Json ParseTables::Call(const std::string& function, const Json& body) {
     Json result = true;
-    if (function == "isDeviceIFAinDB") {
+    if (auto own = functions.find(function); own != functions.end()) {
+        result = own->second(body);
+    } else if (function == "isDeviceIFAinDB") {
         result = Json::array();
         for (const auto& [id, device] : classes["Device"])
             if (device.value("uniqueId", Json()) == body["uniqueId"]) result.push_back(device);

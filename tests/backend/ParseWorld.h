@@ -23,6 +23,7 @@ public:
     std::string refused;                              // a request that fails, as it stands in `asked`
     std::vector<std::string> asked;                   // "PUT Player", "isDeviceIFAinDB"
     std::function<void(const std::string&)> onAsked;  // before it is handled
+    std::map<std::string, std::function<Json(const Json& body)>> functions;  // of the test, beside those below
 
     std::string Add(const std::string& className, Json row);
     Json& Only(const std::string& className);  // the row of a class that has one

@@ -39,6 +39,21 @@ TEST(Offers, AStarterPackIsOnTheMapAndInTheShopUntilItsTimeIsOver) {
     EXPECT_FALSE(player.IsSeen(kOffer));
 }
 
+// A configuration changes it while the player looks at it.
+TEST(Offers, AStarterPackShowsWhatItBringsAndCostsNow) {
+    OffersPlayer player(R"({"AwesomeDealConfig": null})");
+    player.Do(
+        "config " LEVELS
+        "/../tools/backend/config.json "
+        R"({"AwesomeDealConfig": null, "starterPacksOffers": {)"
+        R"("Offers": [{"Id": 0, "Type": "StarterPack1", "Duration": "24:00:00", "Delay": "12:00:00", )"
+        R"("Price": "2.99", "NewPrice": "2.99", "Discount": 50, "Items": [{"Type": "Diamonds", "Count": 900}]}]}})");
+    player.Do("wait 1");
+    EXPECT_EQ(player.Text("StarterPackDialog/Panel/Pack/Diamonds"), "900");
+    EXPECT_EQ(player.Text("StarterPackDialog/Panel/Pack/Prices/New"), "$2.99");
+    EXPECT_EQ(player.Text("StarterPackDialog/Panel/Pack/Buy/Text"), "Buy");
+}
+
 TEST(Offers, TheDealOpensByItselfOnceAndFromTheMapAlways) {
     OffersPlayer player(R"("AwesomeDealConfig": {"end": "2026/03/03"})");
     for (int i = 0; i < 2; ++i) {

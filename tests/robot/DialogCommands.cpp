@@ -1,5 +1,6 @@
 // Opens dialogs with sample data, so that each can be looked at before the game has come to it.
 
+#include <array>
 #include <map>
 
 #include "ads/CrossPromoAdsDialog.h"
@@ -7,6 +8,7 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/ServerTime.h"
+#include "backend/VellCloudMain.h"
 #include "board/config/LocationData.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
@@ -57,6 +59,11 @@
 #include "shop/store/RemoveADSDialog.h"
 #include "shop/store/StandInPurchaseDialog.h"
 #include "shop/store/StoreController.h"
+#include "social/competition/CompetitionCoefficientDialog.h"
+#include "social/competition/CompetitionDialog.h"
+#include "social/competition/CompetitionLeagueInfoDialog.h"
+#include "social/competition/CompetitionRewardDialog.h"
+#include "social/competition/CompetitionWellcomeDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/ContactSupportDialog.h"
@@ -148,6 +155,36 @@ public:
 void ShowLevelOfCompetition() {
     PreLevelEvents::SetCurrent(std::make_shared<SampleCompetition>());
     MainMenuScreen::ShowNextLevelDialog();
+}
+
+CompetitionConfig::Data SampleEvent() {
+    CompetitionConfig::Reward chest{.flyPlusLine = 1, .bow = 2, .lives = 120, .coins = 300};
+    return {.eventId = 1,
+            .startDate = ServerTime::UtcNow(),
+            .endDate = ServerTime::UtcNow() + TimeSpan::FromHours(23.2),
+            .element = 1,
+            .rewards = {{4, {chest, chest, chest, chest}}}};
+}
+
+// The place is the player's, from 0.
+template <int place, int previous = -1, int count = 30>
+void ShowRanking() {
+    constexpr std::array<const char*, 7> kNames{"Олена", "さくら", "Jörg", "민준", "Zoë", "", "Łucja"};
+    CompetitionDialogData data{.data = SampleEvent(), .league = 4};
+    for (int i = 0; i < count; ++i) {
+        std::string id = std::to_string(100000 + 7919 * (i + 3) % 99991) + "id";
+        data.items.push_back({.index = i,
+                              .collected = 18420 - i * 17910 / count,
+                              .playerId = i == place ? VellCloudHelper::Cloud().playerId : id,
+                              .playerName = kNames[static_cast<size_t>(i) % kNames.size()]});
+    }
+    CompetitionDialog::PreviousPlayerIndex = previous;
+    UIManager::OpenDialog<CompetitionDialog>()->Initialize(std::move(data));
+}
+
+template <int place>
+void ShowCompetitionPrize() {
+    UIManager::OpenDialog<CompetitionRewardDialog>()->Show(place, SampleEvent().rewards[0].rewards[0]);
 }
 
 void ShowWonLevel() {
@@ -279,6 +316,19 @@ const std::map<std::string, void (*)()> kSamples = {
          UIManager::OpenDialog<BuyBoosterDialog>()->Initialize(
              App::Models().boosterStore->GetItemByBoosterType(BoosterType::HummerBooster));
      }},
+    {"CompetitionCoefficientDialog", [] { UIManager::OpenDialog<CompetitionCoefficientDialog>()->Initialize(1); }},
+    {"CompetitionDialog", &ShowRanking<3, 9>},
+    {"CompetitionDialog/First", &ShowRanking<0>},
+    {"CompetitionDialog/Last", &ShowRanking<29>},
+    {"CompetitionDialog/Full", &ShowRanking<60, -1, 100>},
+    {"CompetitionDialog/Middle", &ShowRanking<14>},
+    {"CompetitionLeagueInfoDialog", [] { UIManager::OpenDialog<CompetitionLeagueInfoDialog>()->Initialize({4, {}}); }},
+    {"CompetitionLeagueInfoDialog/Top",
+     [] { UIManager::OpenDialog<CompetitionLeagueInfoDialog>()->Initialize({6, {}}); }},
+    {"CompetitionRewardDialog", &ShowCompetitionPrize<1>},
+    {"CompetitionRewardDialog/4", &ShowCompetitionPrize<4>},
+    {"CompetitionWellcomeDialog",
+     [] { UIManager::OpenDialog<CompetitionWellcomeDialog>()->Initialize(SampleEvent()); }},
     {"ConfirmDialog", [] { AskToLeave(Icon::Default, "exit_lvl_dial_unlim"); }},
     {"ConfirmDialog/Lives", [] { AskToLeave(Icon::Lives, "exit_lvl_dial_main"); }},
     {"ConfirmDialog/Events",

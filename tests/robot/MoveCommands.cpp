@@ -18,6 +18,7 @@
 #include "rules/level/Location.h"
 #include "rules/match/MatchCore.h"
 #include "rules/turn/StepQueue.h"
+#include "screens/prefail/PredefeatReAskDialog.h"
 #include "screens/prefail/PrefailDialog.h"
 #include "views/UIManager.h"
 
@@ -167,6 +168,8 @@ Json PlayToTheEnd(Robot& robot, Words&) {
     if (!ended()) {
         robot.Pass(0.5);
         robot.Do("key Escape");
+        robot.Pass(0.5);
+        if (auto* again = dynamic_cast<PredefeatReAskDialog*>(UIManager::DialogManager().TopDialog())) again->OnClose();
         robot.Until(ended, kLongestEnd, "the end of the level");
     }
     return {{"result", level->State() == LocState::Win ? "won" : "lost"},

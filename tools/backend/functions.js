@@ -1,5 +1,6 @@
 // The functions that the game calls. Tables belong to no user: whoever has the game's key may write them.
 const master = { useMasterKey: true };
+const { competitionEvents, rivals } = require("./competition.js");
 
 module.exports = Parse => {
     const { Cloud } = Parse;
@@ -76,6 +77,9 @@ module.exports = Parse => {
         return true;
     });
 
+    // There is always an event. Those that have ended stay: players may still have to claim their prize.
+    Cloud.beforeFind("CompetitionConfig", ({ master }) => master ? undefined : competitionEvents(Parse));
+
     // Puts a player into the first group of the league that has room, and answers with that group's ranking.
     Cloud.define("competitionUpdate", async ({ params }) => {
         const { playerId, playerName, facebookId, eventId, collected, league, limit } = params;
@@ -90,16 +94,16 @@ module.exports = Parse => {
         row.set({ playerName, facebookId, collected: Math.max(collected, row.get("collected") || 0) });
         await row.save(null, master);
         const { group } = row.attributes;
-        const ranking = await event().equalTo("league", row.get("league")).equalTo("group", group)
-            .descending("collected").find(master);
-        return ranking.map((one, index) => ({
+        const players = await event().equalTo("league", row.get("league")).equalTo("group", group).find(master);
+        const held = await query("CompetitionConfig").equalTo("eventId", eventId).first(master);
+        const ranking = players.map(one => ({
             playerId: { objectId: one.get("playerId").id },
-            index,
             collected: one.get("collected"),
             playerName: one.get("playerName") || null,
             facebookId: one.get("facebookId") || null,
-            group,
-            league: one.get("league"),
         }));
+        if (held) ranking.push(...rivals(held, `${eventId}/${row.get("league")}/${group}`, limit - players.length));
+        ranking.sort((a, b) => b.collected - a.collected);
+        return ranking.map((one, index) => ({ ...one, index, group, league: row.get("league") }));
     });
 };

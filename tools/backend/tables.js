@@ -15,8 +15,10 @@ const tables = {
     NoSpace: { playerId: player, deviceId: device, noSpace: flag },
     GlobalBoard: place,
     GlobalBoardFiltered: place,
-    Competition: { playerId: player, eventId: number, league: number, group: number, collected: number },
-    CompetitionConfig: {},
+    Competition: {
+        playerId: player, eventId: number, league: number, group: number, collected: number, playerName: { type: "Array" }, facebookId: text,
+    },
+    CompetitionConfig: { eventId: number },
     abTestsSegmentations: { playerId: player, abTestNum: number, abTestGroup: number, platform: number },
     ForcePlayerTransactions: { playerId: player, ActionType: text, FieldType: text, ActionValue: text },
     IAPs: { playerId: player },

@@ -6,8 +6,6 @@
 #include "engine/scene/Component.h"
 #include "rules/end/PotChange.h"
 
-class ClipPlayer;
-
 // The pot as it looks in each state. Its children are named after them.
 class GoldenPotDialogAnimations : public Component {
 public:

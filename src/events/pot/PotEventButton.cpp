@@ -16,7 +16,6 @@ COMPONENT(PotEventButton, Component)
     .Needs("pot", &PotEventButton::pot)
     .Needs("currentValueText", &PotEventButton::currentValueText)
     .Needs("activeState", &PotEventButton::activeState)
-    .Field("inactiveState", &PotEventButton::inactiveState)
     .Needs("timerGo", &PotEventButton::timerGo)
     .Needs("timerText", &PotEventButton::timerText)
     .Needs("potVfx", &PotEventButton::potVfx);
@@ -65,7 +64,6 @@ void PotEventButton::RefreshState() {
     pot->InitIdle(progress.currentState);
     currentValueText->text = isFull ? Language::Translate("full_word") : TextUtils::Format(progress.currentValue);
     activeState->SetActive(canBuy);
-    if (inactiveState) inactiveState->SetActive(!canBuy);
     CheckTimer();
 }
 

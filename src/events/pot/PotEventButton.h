@@ -15,8 +15,7 @@ public:
     Ref<Button> button;
     Ref<GoldenPotDialogAnimations> pot;
     Ref<Label> currentValueText;
-    Ref<SceneObject> activeState;    // it can be bought
-    Ref<SceneObject> inactiveState;  // may be missing
+    Ref<SceneObject> activeState;  // it can be bought
     Ref<SceneObject> timerGo;
     Ref<Label> timerText;
     Ref<SceneObject> potVfx;  // the last level found it full

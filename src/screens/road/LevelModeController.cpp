@@ -14,6 +14,7 @@
 #include "events/IceSculptureGameEvent.h"
 #include "events/LevelUpGameEvent.h"
 #include "screens/road/LocationsController.h"
+#include "social/competition/CompetitionManager.h"
 
 APP_PART(LevelModeController);
 
@@ -23,6 +24,7 @@ constexpr int kDecorationMode = 6;
 constexpr int kKitchenMode = 9;
 constexpr const char* kLevelUpMode = "5";
 constexpr const char* kIceSculptureMode = "3";
+constexpr const char* kCompetitionMode = "8";
 
 }  // namespace
 
@@ -70,6 +72,7 @@ std::string LevelModeController::GetActiveEventsForLevelMode() const {
         if (levelUp && levelUp->IsActive()) events.insert(0, kLevelUpMode);
         if (sculpture && sculpture->IsActive()) events.insert(0, kIceSculptureMode);
     }
+    if (App::CompetitionManager() && App::CompetitionManager()->PlayedEvent()) events.insert(0, kCompetitionMode);
     for (int code : additinalEvents_) events = std::to_string(code) + events;
     return events;
 }

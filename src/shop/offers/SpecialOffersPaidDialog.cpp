@@ -57,5 +57,5 @@ void SpecialOffersPaidDialog::OnShowEnd() {
 
 void SpecialOffersPaidDialog::OnFrame() {
     DataContextDialog::OnFrame();
-    if (!Offers().ActiveSpecialOffer().offer) Close();
+    if (!Offers().ActiveSpecialOffer().offer || !Offers().SpecialOffersData()) Close();
 }

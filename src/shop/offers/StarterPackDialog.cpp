@@ -1,5 +1,7 @@
 #include "shop/offers/StarterPackDialog.h"
 
+#include <utility>
+
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "data/AppData.h"
@@ -23,7 +25,14 @@ COMPONENT(StarterPackDialog, BaseDialog)
 
 void StarterPackDialog::OnWake() {
     AddController(*closeButton, [this] { Close(); });
-    App::Controllers().store->InitializeSuccess.Add(this, [this] { ShowPack(); });
+    App::Controllers().store->InitializeSuccess.Add(this, [this] { UpdatePack(); });
+}
+
+// The configuration may have changed it, and the purchase service tell another price.
+void StarterPackDialog::UpdatePack() {
+    auto current = App::Controllers().starterPacksController->TryGetCurrentOffer();
+    if (current && current->id == contextData.id) contextData = std::move(*current);
+    ShowPack();
 }
 
 void StarterPackDialog::OnInitialize() {
@@ -32,7 +41,6 @@ void StarterPackDialog::OnInitialize() {
     NotificationCenter::Instance().specialSeenButNotPurchased = true;
 }
 
-// Again when the purchase service tells other prices.
 void StarterPackDialog::ShowPack() {
     pack->Initialize(contextData);
     bool isPriceOnButton = contextData.type == StarterPackType::StarterPack2;

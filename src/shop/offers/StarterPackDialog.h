@@ -26,6 +26,7 @@ protected:
 
 private:
     void ShowPack();
+    void UpdatePack();
 
     Subscriptions purchase_;
 };

@@ -35,6 +35,7 @@ void ConfirmDialogController::AddCompetition(const CompetitionLevelData& data, c
 void ConfirmDialogController::ClearCompetition() {
     std::erase(iconTypes_, IconType::Competition);
     competitionLevelData_ = {};
+    if (iconTypes_.empty()) infoKey_.clear();
 }
 
 ConfirmDialog* ConfirmDialogController::OpenConfirmDialog(IconType icon, const std::string& infoKey,

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "OffersGame.h"
+#include "shop/offers/SpecialOffersPaidDialog.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -114,6 +115,19 @@ TEST(SpecialOffers, EndWithTheirConfiguration) {
     ASSERT_EQ(game.At(80), "a");
     game.Configure(R"({"enabled": false})");
     EXPECT_EQ(game.At(81), "");
+}
+
+TEST(SpecialOffers, LeaveNoEmptyDialogWithoutAConfiguration) {
+    OffersGame game;
+    game.Configure();
+    game.Remember("p", 4.99);
+    game.At(80);
+    ASSERT_TRUE(game.offers->ShowSpecialOfferDialog());
+    OffersGame::Pass(2);
+    EXPECT_TRUE(OffersGame::Open<SpecialOffersPaidDialog>());
+    game.offers->SetSpecialOffers(nullptr);
+    OffersGame::Pass(1);
+    EXPECT_FALSE(OffersGame::Open<SpecialOffersPaidDialog>());
 }
 
 TEST(SpecialOffers, AreSoldFromTheCatalogue) {

@@ -1,0 +1,37 @@
+#include "social/competition/CompetitionElement.h"
+
+#include "board/config/ILevelData.h"
+#include "board/config/LevelConfigData.h"
+#include "board/config/LocationData.h"
+#include "engine/scene/SceneObject.h"
+
+namespace {
+
+constexpr int kPlanes = 10;
+
+}  // namespace
+
+ElementType CompetitionElement::Type() const {
+    if (IsSimple()) return ElementType::Simple;
+    return id_ == kPlanes ? ElementType::FlyBomb : ElementType::Empty;
+}
+
+int CompetitionElement::Color() const { return IsSimple() ? id_ - 1 : -1; }
+
+bool CompetitionElement::Is(ElementType type, int color) const {
+    return Type() != ElementType::Empty && type == Type() && (Color() < 0 || color == Color());
+}
+
+bool CompetitionElement::CountsIn(const LocationData& level) const {
+    if (id_ == kPlanes) return true;
+    auto config = level.levelData ? level.levelData->ConfigData() : nullptr;
+    if (!config || !IsSimple()) return false;
+    const std::vector<bool>& colors = config->colors.enabledColors;
+    auto color = static_cast<size_t>(Color());
+    return color < colors.size() && colors[color];
+}
+
+void CompetitionElement::ShowIn(const Pictures& pictures) const {
+    for (const auto& [id, picture] : pictures)
+        if (picture) picture->SetActive(id == id_);
+}

@@ -1,0 +1,82 @@
+#include "social/competition/CompetitionLeaderItem.h"
+
+#include <algorithm>
+
+#include "app/App.h"
+#include "backend/VellCloudMain.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "foundation/localisation/Language.h"
+#include "social/competition/CompetitionManager.h"
+
+COMPONENT(CompetitionLeaderItem, Component)
+    .Needs("group", &CompetitionLeaderItem::group)
+    .Needs("background", &CompetitionLeaderItem::background)
+    .Needs("place", &CompetitionLeaderItem::place)
+    .Needs("chest", &CompetitionLeaderItem::chest)
+    .Needs("glow", &CompetitionLeaderItem::glow)
+    .Needs("backgroundPlayer", &CompetitionLeaderItem::backgroundPlayer)
+    .Needs("backgrounds", &CompetitionLeaderItem::backgrounds)
+    .Needs("chests", &CompetitionLeaderItem::chests)
+    .Needs("places", &CompetitionLeaderItem::places)
+    .Needs("placeText", &CompetitionLeaderItem::placeText)
+    .Needs("scoreText", &CompetitionLeaderItem::scoreText)
+    .Needs("nameText", &CompetitionLeaderItem::nameText)
+    .Needs("iconBackground", &CompetitionLeaderItem::iconBackground)
+    .Needs("icon", &CompetitionLeaderItem::icon)
+    .Needs("facebookPicture", &CompetitionLeaderItem::facebookPicture)
+    .Needs("league", &CompetitionLeaderItem::league)
+    .Needs("arrowUp", &CompetitionLeaderItem::arrowUp)
+    .Needs("arrowDown", &CompetitionLeaderItem::arrowDown)
+    .Field("ownTextColor", &CompetitionLeaderItem::ownTextColor);
+
+namespace {
+
+constexpr size_t kLastPlaceWithChest = 9;
+
+}  // namespace
+
+void CompetitionLeaderItem::OnEnable() {
+    auto show = [this](const std::string& facebookId, const PicturePtr& picture) {
+        if (!facebookId.empty() && facebookId == item_.facebookId) SetFbAvatar(picture);
+    };
+    if (auto* competition = App::CompetitionManager()) avatars_ += competition->OnAvatarLoaded.Add(this, show);
+}
+
+void CompetitionLeaderItem::Init(const CompetitionPlaceItem& item, const Look& look) {
+    item_ = item;
+    isLocalPlayer_ = item.IsLocalPlayer(VellCloudHelper::Cloud().playerId);
+    ShowPlace();
+    glow->SetActive(isLocalPlayer_);
+    facebookPicture->Object().SetActive(false);
+    iconBackground->color = look.colorBack;
+    icon->picture = look.icon;
+    icon->Object().SetActive(look.icon != nullptr);
+    league->picture = look.league;
+    league->Object().SetActive(look.league != nullptr);
+    arrowUp->SetActive(look.league && look.leagueState > 0);
+    arrowDown->SetActive(look.league && look.leagueState < 0);
+    scoreText->text = std::to_string(item.collected);
+    nameText->text = isLocalPlayer_ ? Language::Translate("you") : item.PlayerName();
+}
+
+void CompetitionLeaderItem::ShowPlace() const {
+    auto index = static_cast<size_t>(std::max(0, item_.index));
+    bool isOwnRow = isLocalPlayer_ && index + 1 >= backgrounds.size();
+    background->picture = isOwnRow ? backgroundPlayer : backgrounds[std::min(index, backgrounds.size() - 1)];
+    if (isOwnRow) nameText->color = ownTextColor;
+    bool hasMedal = index < places.size();
+    place->Object().SetActive(hasMedal);
+    if (hasMedal) place->picture = places[index];
+    placeText->text = hasMedal ? "" : std::to_string(index + 1) + ".";
+    chest->Object().SetActive(index <= kLastPlaceWithChest);
+    chest->picture = chests[std::min(index, chests.size() - 1)];
+}
+
+void CompetitionLeaderItem::SetFbAvatar(const PicturePtr& picture) const {
+    facebookPicture->picture = picture;
+    facebookPicture->Object().SetActive(true);
+    icon->Object().SetActive(false);
+}

@@ -1,0 +1,539 @@
+#include "social/competition/CompetitionManager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "analytics/LoggingDialogsController.h"
+#include "analytics/StatisticController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/AppPart.h"
+#include "app/ClearProgressController.h"
+#include "backend/ParseDB.h"
+#include "backend/ServerTime.h"
+#include "backend/VellCloudMain.h"
+#include "board/config/LocationData.h"
+#include "board/model/LocModel.h"
+#include "data/AppData.h"
+#include "data/AppSoundsConfig.h"
+#include "data/LocalSaveData.h"
+#include "data/SettingsData.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Clock.h"
+#include "foundation/sound/TableSounds.h"
+#include "foundation/utils/LoggerExtensions.h"
+#include "foundation/utils/StringUtil.h"
+#include "notifications/NotificationCenter.h"
+#include "rules/level/Location.h"
+#include "screens/level/LocationScreen.h"
+#include "screens/map/EventsContainer.h"
+#include "screens/map/MainMenuScreen.h"
+#include "social/accounts/FbController.h"
+#include "social/competition/CompetitionCoefficientDialog.h"
+#include "social/competition/CompetitionDialog.h"
+#include "social/competition/CompetitionEventButton.h"
+#include "social/competition/CompetitionGameplayIcon.h"
+#include "social/competition/CompetitionLeagueInfoDialog.h"
+#include "social/competition/CompetitionWellcomeDialog.h"
+#include "social/facebook/FacebookAvatars.h"
+#include "views/DialogsQueue.h"
+#include "views/UIManager.h"
+#include "views/dialogs/ConfirmDialogController.h"
+#include "views/dialogs/OkDialog.h"
+
+APP_PART(CompetitionManager);
+
+namespace {
+
+constexpr double kRetryDelay = 10;
+constexpr double kBetweenLooks = 0.5;  // at the network, which takes the machine some time
+constexpr int kLevelsForUpdate = 3;
+constexpr double kLastMinutes = 30;
+constexpr int kUsualGroup = 100;
+constexpr int kRewardLocation = 1000;
+constexpr int kFirstPlaceReward = 81;
+constexpr int kLastPlaceReward = 84;
+constexpr int kGot = 3;
+
+VellCloudMain& Cloud() { return VellCloudHelper::Cloud(); }
+int MaxDoneLevel() { return App::SaveData().maxDoneLevel.Value(); }
+bool IsOnMap() { return UIManager::ScreenManager().CurrentScreenName() == "MainMenuScreen"; }
+
+}  // namespace
+
+CompetitionManager::CompetitionManager() {
+    level_.OnCollect.Add(this, [this](int total) { OnLocalCollect(total); });
+    level_.OnState.Add(this, [this](LocState state) { OnLevelState(state); });
+}
+
+void CompetitionManager::Init(std::optional<CompetitionConfig::Config> settings) {
+    if (!settings) settings = CompetitionConfig::Config::LoadSaved();
+    if (!settings) return;
+    settings_ = std::move(settings);
+    settings_->Save();
+    if (!level_.IsCounting()) {
+        progress_ = CompetitionProgress::Load();
+        if (!std::exchange(progress_.lastPlayedExitSuccess, true)) {
+            progress_.DowngradeMult();
+            progress_.Save();
+        }
+    }
+    areEventsFetched_ = false;
+    loadAt_ = 0;
+    AttachOnce();
+}
+
+void CompetitionManager::AttachOnce() {
+    if (std::exchange(isAttached_, true)) return;
+    UIManager::ScreenManager().ScreenChanged.Add(this, [this](const std::string& name) { OnScreenChanged(name); });
+    Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { OnProgressReset(); });
+    Cloud().EventFBLogOut.Add(this, [this] { OnProgressReset(); });
+    Cloud().EventChooseProgress.Add(this, [this] { OnProgressReset(); });
+    if (auto facebook = Controllers().fbController)
+        facebook->OnFBButtonUpdate.Add(this, [this, facebook = facebook.get()] {
+            if (facebook->IsConnected()) UpdateParseResult();
+        });
+    NotificationCenter::Instance().competitionDates = [self = Ref(this)]() -> NotificationCenter::CompetitionDates {
+        if (!self || !self->events_ || !self->IsAvailable()) return {};
+        return {self->events_->NextStart(), self->events_->NearestEnd()};
+    };
+}
+
+void CompetitionManager::OnProgressReset() {
+    StartRecord();
+    updateIterator_ = 0;
+    CompetitionConfig::Clear();
+    CompetitionConfig::Config::Clear();
+    level_.Take();
+    leaders_.Clear();
+    loadAt_ = 0;
+}
+
+bool CompetitionManager::IsAvailable() const {
+    return events_ && settings_ && settings_->enabled && MaxDoneLevel() >= settings_->maxDoneLevel;
+}
+
+const CompetitionConfig::Data* CompetitionManager::PlayedEvent() const {
+    const CompetitionConfig::Data* event = IsAvailable() && progress_.wellComeLogged ? ActiveData() : nullptr;
+    return event && event->eventId == progress_.eventId ? event : nullptr;
+}
+
+void CompetitionManager::SetResult() {
+    if (std::exchange(state_, State::Result) != State::Result) updateSuccess_ = false;
+}
+
+void CompetitionManager::StartRecord() {
+    progress_ = CompetitionProgress::New();
+    progress_.Save();
+    state_ = State::Default;
+    CompetitionDialog::PreviousPlayerIndex = -1;
+}
+
+void CompetitionManager::TakeEvent(const CompetitionConfig::Data& event) {
+    if (progress_.eventId >= 0) return;
+    progress_.eventId = event.eventId;
+    progress_.league = Cloud().competitionLeague;
+    progress_.Save();
+    CompetitionDialog::PreviousPlayerIndex = -1;
+}
+
+void CompetitionManager::Update() {
+    if (!settings_) return;
+    WatchNetwork();
+    double now = Clock::RealTime();
+    if (now >= loadAt_ && !Cloud().playerId.empty()) LoadEvents();
+    if (now >= updateAt_) {
+        updateAt_ = kNever;
+        UpdateParseResult();
+    }
+    if (state_ != State::Default || !IsAvailable() || !ActiveData()) return;
+    state_ = State::PreActive;
+    if (IsOnMap()) ShowButton();
+    UpdateParseResult();
+}
+
+// Who had nothing to tell yet, and then won a level without a network, has no ranking in spite of all success.
+bool CompetitionManager::IsUpToDate() const { return updateSuccess_ && (progress_.collected <= 0 || Ranking()); }
+
+void CompetitionManager::WatchNetwork() {
+    if (Clock::RealTime() < lookAt_) return;
+    lookAt_ = Clock::RealTime() + kBetweenLooks;
+    bool isOnline = Cloud().IsReachable() && ServerTime::IsUpdated();
+    if (std::exchange(isOnline_, isOnline) || !isOnline) return;
+    if (!areEventsFetched_) loadAt_ = 0;
+    if (!IsUpToDate() && (ActiveData() || state_ == State::Result)) UpdateParseResult();
+}
+
+void CompetitionManager::LoadEvents() {
+    loadAt_ = kNever;
+    if (!events_) events_ = CompetitionConfig::LoadLocal();
+    if (!Cloud().IsReachable()) return;
+    auto later = [this](const std::string& error) {
+        Log::Warning("{}", LoggerExtensions::LogFormat("load config error: '" + error + "'", this));
+        loadAt_ = Clock::RealTime() + kRetryDelay;
+    };
+    Cloud().Db().GetClassData(
+        "CompetitionConfig",
+        [self = Ref(this), later](const Json& reply) {
+            if (!self) return;
+            auto events = CompetitionConfig::Read(reply);
+            if (!events) return later("no list of events");
+            events->Save();
+            self->events_ = std::move(events);
+            self->areEventsFetched_ = true;
+            if (self->IsAvailable() && IsOnMap()) self->ShowButton();
+            self->UpdateParseResult();
+        },
+        [self = Ref(this), later](const std::string& error) {
+            if (self) later(error);
+        });
+}
+
+bool CompetitionManager::CanUpdate() const {
+    return settings_ && MaxDoneLevel() >= settings_->maxDoneLevel && !Cloud().playerId.empty() &&
+           Cloud().IsReachable() && ServerTime::IsUpdated();
+}
+
+// A player joins a group only with points.
+bool CompetitionManager::HasToSend() {
+    const CompetitionConfig::Data* event = ActiveData();
+    if (progress_.eventId < 0) {
+        if (event) TakeEvent(*event);
+    } else if (event && IsOver()) {
+        SetResult();
+    }
+    if (progress_.eventId >= 0 && progress_.collected <= 0) updateSuccess_ = true;
+    return progress_.eventId >= 0 && progress_.collected > 0;
+}
+
+void CompetitionManager::UpdateParseResult() {
+    if (!CanUpdate()) return;
+    bool hasToSend = HasToSend();
+    if (state_ == State::Result && progress_.collected == 0) return StartRecord();
+    if (hasToSend && !isUpdating_) Send();
+}
+
+void CompetitionManager::Send() {
+    isUpdating_ = true;
+    const auto* league = settings_->League(progress_.league);
+    ParseDB::CompetitionUpdate update{.eventId = progress_.eventId,
+                                      .collected = progress_.collected,
+                                      .league = progress_.league,
+                                      .group = progress_.group,
+                                      .playerName = Cloud().facebookName,
+                                      .limit = league ? league->groupMaxCount : kUsualGroup};
+    if (!Cloud().facebookUserId.empty()) update.facebookId = Cloud().facebookUserId;
+    if (progress_.group < 0) update.maxDoneStart = MaxDoneLevel();
+    auto isStillAsked = [eventId = progress_.eventId, player = Cloud().playerId,
+                         isFinal = state_ == State::Result](const CompetitionManager& self) {
+        return eventId == self.progress_.eventId && player == Cloud().playerId &&
+               isFinal == (self.state_ == State::Result);
+    };
+    Cloud().Db().UpdateCompetition(
+        update,
+        [self = Ref(this), isStillAsked](const Json& reply) {
+            if (!self) return;
+            self->isUpdating_ = false;
+            isStillAsked(*self) ? self->OnUpdated(reply) : self->UpdateParseResult();
+        },
+        [self = Ref(this)](const std::string&) {
+            if (!self) return;
+            self->isUpdating_ = false;
+            self->updateSuccess_ = false;
+            self->updateAt_ = Clock::RealTime() + kRetryDelay;
+        });
+}
+
+void CompetitionManager::OnUpdated(const Json& reply) {
+    updateSuccess_ = ParseLeaders(reply);
+    if (!updateSuccess_) return;
+    UpdateLocalLeaders();
+    AskForAvatars();
+    CheckUpdatedResultForEvent();
+}
+
+bool CompetitionManager::ParseLeaders(const Json& reply) {
+    const Json* rows = FindJson(reply, "result");
+    if (!rows || !rows->is_array()) return false;
+    TakePlace(*rows);
+    leaders_.Set(progress_.eventId, CompetitionLeaders::Read(*rows));
+    const CompetitionConfig::Data* event = ActiveData();
+    if (event && event->eventId == progress_.eventId) {
+        if (const CompetitionPlaceItem* player = Player()) {
+            progress_.collected = std::max(progress_.collected, player->collected);
+            progress_.wellComeLogged = progress_.wellComeLogged || progress_.collected > 0;
+        } else {
+            Log::Warning("No player found!!!");
+        }
+    }
+    progress_.Save();
+    return true;
+}
+
+// The group and the league stand in the first row that has them.
+void CompetitionManager::TakePlace(const Json& rows) {
+    auto first = [&rows](const char* key) -> std::optional<int> {
+        for (const Json& row : rows)
+            if (const Json* value = FindJson(row, key); value && value->is_number_integer()) return value->get<int>();
+        return {};
+    };
+    progress_.group = first("group").value_or(progress_.group);
+    auto league = first("league");
+    if (!league) return;
+    progress_.league = *league;
+    Cloud().competitionLeague = std::clamp(*league, 1, CompetitionConfig::kHighestLeague);
+    Cloud().SaveLocalData();
+}
+
+void CompetitionManager::UpdateLocalLeaders() {
+    const auto* league = settings_ ? settings_->League(progress_.league) : nullptr;
+    leaders_.Update(progress_.eventId, Cloud().playerId, progress_.collected, league ? league->groupMaxCount : 0);
+}
+
+const CompetitionPlaceItem* CompetitionManager::Player() const {
+    return leaders_.PlayerIn(progress_.eventId, Cloud().playerId);
+}
+
+void CompetitionManager::AskForAvatars() {
+    for (const CompetitionPlaceItem& item : *Ranking()) {
+        if (item.facebookId.empty()) continue;
+        FacebookAvatars::GetAvatar(item.facebookId, [self = Ref(this), id = item.facebookId](const PicturePtr& face) {
+            if (self) self->OnAvatarLoaded(id, face);
+        });
+    }
+}
+
+bool CompetitionManager::IsOver() const {
+    const CompetitionConfig::Data* event = ActiveData();
+    return progress_.eventId >= 0 && (!event || event->eventId != progress_.eventId);
+}
+
+void CompetitionManager::CheckUpdatedResultForEvent() {
+    if (state_ == State::Result) {
+        if (progress_.eventId >= 0 && progress_.collected > 0 && updateSuccess_ && IsOnMap()) QueueLeaderboard();
+        return;
+    }
+    if (IsOver())
+        SetResult();
+    else if (state_ == State::Default && ActiveData())
+        state_ = State::PreActive;
+    else
+        return;
+    UpdateParseResult();
+}
+
+void CompetitionManager::OnScreenChanged(const std::string& screen) {
+    if (!IsAvailable()) return;
+    if (screen == "MainMenuScreen") {
+        level_.End();
+        ShowButton();
+        CheckDialogs();
+    } else if (screen == "LocationScreen") {
+        BeginLevel();
+    }
+}
+
+void CompetitionManager::ShowButton() {
+    auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
+    auto* button = map ? map->eventsContainer->GetEventButton<CompetitionEventButton>() : nullptr;
+    if (button) button->Init(ActiveData(), [this] { OnEventButtonClick(); });
+}
+
+void CompetitionManager::BeginLevel() {
+    Location* level = App::Location();
+    const CompetitionConfig::Data* event = PlayedEvent();
+    if (!level || !event || level->model->locationData->Number() <= MaxDoneLevel()) return;
+    if (auto* counter =
+            UIManager::ScreenManager().CurrentScreen()->Object().GetInChildren<CompetitionGameplayIcon>(Search::All))
+        counter->Init(event);
+    CompetitionElement element(event->element);
+    if (!element.CountsIn(*level->model->locationData)) return;
+    if (progress_.multiplier > 1)
+        Controllers().confirmDialogController->AddCompetition(
+            {element.Type(), std::max(0, element.Color()), progress_.multiplier}, "exit_lvl_dial_event");
+    level_.Begin(*level, element, progress_.multiplier, [this] { return PlayedEvent() != nullptr; });
+    progress_.lastPlayedExitSuccess = false;
+    progress_.Save();
+}
+
+void CompetitionManager::OnLevelState(LocState state) {
+    bool isEnd = state == LocState::Win || state == LocState::Lose;
+    if (!isEnd && state != LocState::Pause) return;
+    if (!ActiveData()) level_.Take();
+    if (isEnd || !ActiveData()) Controllers().confirmDialogController->ClearCompetition();
+    if (isEnd) EndLevel(state == LocState::Win);
+}
+
+void CompetitionManager::EndLevel(bool isWon) {
+    level_.End();
+    int points = level_.Take();
+    bool isFirstCollect = isWon && progress_.collected == 0 && points > 0;
+    progress_.lastPlayedExitSuccess = true;
+    if (isWon) {
+        progress_.multiplier = CompetitionProgress::MULTIPLIERS.front();
+        progress_.collected += points;
+    } else {
+        progress_.DowngradeMult();
+    }
+    progress_.Save();
+    UpdateLocalLeaders();
+    const CompetitionConfig::Data* event = ActiveData();
+    if (isFirstCollect && event) return UpdateParseResult();
+    bool isEnding = !event || (event->endDate - ServerTime::UtcNow()).TotalMinutes() < kLastMinutes;
+    if (updateIterator_++ % kLevelsForUpdate == 0 || isEnding) UpdateParseResult();
+}
+
+void CompetitionManager::CheckDialogs() {
+    if (state_ == State::Result) return QueueLeaderboard();
+    if (IsOver()) {
+        SetResult();
+        return UpdateParseResult();
+    }
+    if (!ActiveData() || !Cloud().IsReachable()) return;
+    if (state_ == State::PreActive) {
+        if (progress_.collected == 0) return QueueWellcome();
+        return progress_.leaguesShowed ? QueueLeaderboard() : QueueLeagues();
+    }
+    if (state_ == State::Active && HasClimbed()) progress_.leaguesShowed ? QueueLeaderboard() : QueueLeagues();
+}
+
+bool CompetitionManager::HasClimbed() const {
+    const CompetitionPlaceItem* player = Player();
+    int previous = CompetitionDialog::PreviousPlayerIndex;
+    return player && (previous <= 0 || player->index < previous);
+}
+
+// The event may have ended since its dialog began to wait.
+void CompetitionManager::BecomeActive() {
+    if (state_ == State::PreActive) state_ = State::Active;
+}
+
+void CompetitionManager::QueueWellcome() {
+    Controllers().mainMenuDialogsQueue->Add<CompetitionWellcomeDialog>([this]() -> CompetitionWellcomeDialog* {
+        BecomeActive();
+        if (progress_.collected > 0) {
+            CheckDialogs();
+            return nullptr;
+        }
+        Cloud().UpdatePlayer({{"competitionLeague", Cloud().competitionLeague}});
+        return static_cast<CompetitionWellcomeDialog*>(ShowWellcome());
+    });
+}
+
+void CompetitionManager::QueueLeagues() {
+    Controllers().mainMenuDialogsQueue->Add<CompetitionLeagueInfoDialog>([this] {
+        BecomeActive();
+        progress_.leaguesShowed = true;
+        progress_.Save();
+        return static_cast<CompetitionLeagueInfoDialog*>(ShowLeaguesDialog());
+    });
+}
+
+void CompetitionManager::QueueLeaderboard() {
+    Controllers().mainMenuDialogsQueue->Add<CompetitionDialog>([this] {
+        BecomeActive();
+        return static_cast<CompetitionDialog*>(ShowLeaderboardDialog());
+    });
+}
+
+BaseDialog* CompetitionManager::ShowLeaderboardDialog() {
+    if (state_ != State::Result && IsOver()) {  // since somebody asked for it: the final ranking opens by itself
+        SetResult();
+        UpdateParseResult();
+    }
+    if (!Cloud().IsReachable() || !updateSuccess_) return nullptr;
+    const CompetitionConfig::Data* event = events_ ? events_->Item(progress_.eventId) : nullptr;
+    if (event && Player()) {
+        auto* dialog = UIManager::OpenDialog<CompetitionDialog>();
+        if (dialog) dialog->Initialize({*event, progress_.league, *Ranking(), state_ == State::Result});
+        return dialog;
+    }
+    if (state_ == State::Result) StartRecord();
+    return nullptr;
+}
+
+BaseDialog* CompetitionManager::ShowWellcome() {
+    const CompetitionConfig::Data* event = IsAvailable() ? ActiveData() : nullptr;
+    auto* dialog = event ? UIManager::OpenDialog<CompetitionWellcomeDialog>() : nullptr;
+    if (dialog) dialog->Initialize(*event);
+    return dialog;
+}
+
+BaseDialog* CompetitionManager::ShowLeaguesDialog() {
+    auto* dialog = UIManager::OpenDialog<CompetitionLeagueInfoDialog>();
+    if (dialog) dialog->Initialize({progress_.league, [this] { ShowLeaderboardDialog(); }});
+    return dialog;
+}
+
+BaseDialog* CompetitionManager::ShowMultiplierInfoDialog() {
+    const CompetitionConfig::Data* event = ActiveData();
+    auto* dialog = event ? UIManager::OpenDialog<CompetitionCoefficientDialog>() : nullptr;
+    if (!dialog) return nullptr;
+    dialog->Initialize(event->element);
+    progress_.multipliersShowed = true;
+    progress_.Save();
+    return dialog;
+}
+
+void CompetitionManager::OnEventButtonClick() {
+    if (!Cloud().IsReachable() || !IsUpToDate())
+        UIManager::OpenDialog<NoInternetDialog>();
+    else
+        progress_.collected <= 0 ? ShowWellcome() : ShowLeaderboardDialog();
+}
+
+void CompetitionManager::LogWelcomeShowed() {
+    const CompetitionConfig::Data* event = ActiveData();
+    if (!event || progress_.wellComeLogged) return;
+    TakeEvent(*event);
+    progress_.wellComeLogged = true;
+    progress_.Save();
+    Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::Competition_event,
+                                                         std::to_string(event->eventId));
+}
+
+void CompetitionManager::ClaimReward(int index, const CompetitionConfig::Reward* reward) {
+    if (reward) LogReward(index);
+    FacebookAvatars::DeleteAllAvatars();
+    CheckLeague();
+    StartRecord();
+    UpdateParseResult();
+}
+
+void CompetitionManager::LogReward(int index) const {
+    int location = progress_.eventId + kRewardLocation;
+    Log::Info("ClaimReward location: {}, event id: {}", location, progress_.eventId);
+    const LocalSaveData& save = App::SaveData();
+    Cloud().Db().SaveEconomyData({{"levelNum", MaxDoneLevel()},
+                                  {"installDate", StringUtil::ToParseDateFormat(save.installDate.Value())},
+                                  {"isPaid", Cloud().wasAnyPurchase},
+                                  {"loses", save.GetLosesCount(MaxDoneLevel())},
+                                  {"action", kGot},
+                                  {"itemType", std::min(kFirstPlaceReward + index, kLastPlaceReward)},
+                                  {"platform", App::Models().settings->platformId},
+                                  {"levelMode", Controllers().statisticController->LevelMode()},
+                                  {"location", location},
+                                  {"itemAmount", 1}});
+    Controllers().statisticController->LogCompetition(progress_.collected, index + 1, progress_.league);
+}
+
+void CompetitionManager::CheckLeague() const {
+    const CompetitionPlaceItem* player = Player();
+    if (!player) return Log::Warning("Cannot find player data");
+    const auto* league = settings_ ? settings_->League(progress_.league) : nullptr;
+    if (!league) return Log::Warning("Cannot find league data");
+    int highest = std::ranges::max(settings_->leagues, {}, &CompetitionConfig::Config::LeagueData::league).league;
+    int next = std::clamp(Cloud().competitionLeague + league->ChangeAt(player->index + 1), 1, std::max(1, highest));
+    if (next > Cloud().competitionLeague) PlaySound(&UISounds::leagueUp);
+    Cloud().competitionLeague = next;
+    Cloud().SaveLocalData();
+    Cloud().UpdatePlayer({{"competitionLeague", next}});
+}
+
+void CompetitionManager::CheatAddCollected(int count) {
+    progress_.collected += count;
+    progress_.Save();
+    level_.Take();
+    UpdateLocalLeaders();
+    UpdateParseResult();
+}

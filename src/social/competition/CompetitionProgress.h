@@ -1,0 +1,40 @@
+#pragma once
+
+#include <array>
+
+// How far the player is in an event of the competition.
+class CompetitionProgress {
+public:
+    static constexpr std::array<int, 3> MULTIPLIERS{30, 10, 1};  // points for a piece; each lost level costs a step
+
+    int eventId = -1;             // none yet
+    int collected = 0;            // in won levels
+    bool wellComeLogged = false;  // the player has seen the welcome, and takes part from then on
+    int group = -1;               // none yet
+    int league = 1;
+    int multiplier = MULTIPLIERS.front();
+    bool lastPlayedExitSuccess = true;  // false: a level was begun and neither won nor lost
+    bool multipliersShowed = false;
+    bool leaguesShowed = false;
+
+    static CompetitionProgress New();   // in the league that the player has reached
+    static CompetitionProgress Load();  // a new one when there is none
+    void Save() const;
+    static void Clear();
+
+    int DowngradedMult() const;
+    void DowngradeMult() { multiplier = DowngradedMult(); }
+
+    static void Fields(auto& field, auto& progress) {
+        field("EventId", progress.eventId);
+        field("Collected", progress.collected);
+        field("wellComeLogged", progress.wellComeLogged);
+        field("group", progress.group);
+        field("league", progress.league);
+        field("Multiplier", progress.multiplier);
+        field("LastPlayedExitSuccess", progress.lastPlayedExitSuccess);
+        field("multipliersShowed", progress.multipliersShowed);
+        field("leaguesShowed", progress.leaguesShowed);
+        field.OnlyWritten("DowngradedMult", progress.DowngradedMult());
+    }
+};

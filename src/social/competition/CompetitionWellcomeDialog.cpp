@@ -1,0 +1,87 @@
+#include "social/competition/CompetitionWellcomeDialog.h"
+
+#include <algorithm>
+
+#include "app/App.h"
+#include "backend/VellCloudMain.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "foundation/localisation/Language.h"
+#include "foundation/localisation/TextTranslator.h"
+#include "foundation/pools/DelayedCalls.h"
+#include "screens/map/MainMenuScreen.h"
+#include "social/competition/CompetitionManager.h"
+#include "social/competition/CompetitionTimer.h"
+#include "social/competition/DialogRelay.h"
+#include "views/UIManager.h"
+
+COMPONENT(CompetitionWellcomeDialog, BaseView)
+    .Needs("closeButton", &CompetitionWellcomeDialog::closeButton)
+    .Needs("continueButton", &CompetitionWellcomeDialog::continueButton)
+    .Needs("timerText", &CompetitionWellcomeDialog::timerText)
+    .Needs("descriptionText", &CompetitionWellcomeDialog::descriptionText)
+    .Needs("leagueNameText", &CompetitionWellcomeDialog::leagueNameText)
+    .Needs("leagues", &CompetitionWellcomeDialog::leagues)
+    .Needs("elements", &CompetitionWellcomeDialog::elements);
+
+namespace {
+
+constexpr int kTextOfPlanes = 8;
+constexpr float kBeforeLevel = 0.25f;
+
+}  // namespace
+
+void CompetitionWellcomeDialog::OnWake() {
+    AddController(*closeButton, [this] { Close(); });
+    AddController(*continueButton, [this] {
+        isToPlay_ = true;
+        Close();
+    });
+}
+
+void CompetitionWellcomeDialog::Close() {
+    isLeft_ = true;
+    DataContextDialog::Close();
+}
+
+void CompetitionWellcomeDialog::OnInitialize() {
+    CompetitionElement element(contextData.element);
+    element.ShowIn(elements);
+    int goal = element.Type() == ElementType::FlyBomb ? kTextOfPlanes : contextData.element;
+    descriptionText->ApplyTranslations({Language::Translate("competition_welcom_goal_" + std::to_string(goal))});
+    App::CompetitionManager()->LogWelcomeShowed();
+    int league = std::clamp(VellCloudHelper::Cloud().competitionLeague, 1, CompetitionConfig::kHighestLeague);
+    for (size_t i = 0; i < leagues.size(); ++i) leagues[i]->SetActive(static_cast<int>(i) + 1 == league);
+    leagueNameText->originText = "competition_league_name" + std::to_string(league);
+    leagueNameText->ApplyTranslations();
+    OnFrame();
+}
+
+void CompetitionWellcomeDialog::OnFrame() {
+    DataContextDialog::OnFrame();
+    std::string left = CompetitionTimeLeft(contextData.endDate);
+    timerText->text = left.empty() ? Language::Translate("competition_time_over") : left;
+}
+
+// What follows belongs to the player's answer: nothing does when a change of screens takes the dialog away.
+void CompetitionWellcomeDialog::OnHideBegin() {
+    DataContextDialog::OnHideBegin();
+    const CompetitionManager& competition = *App::CompetitionManager();
+    if (!isLeft_) return;
+    explains_ = competition.Collected() == 0 && !competition.IsMultipliersShowed();
+    isToPlay_ = isToPlay_ && !explains_ && UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>();
+    if (explains_ || isToPlay_) DialogRelay::Hold();
+}
+
+void CompetitionWellcomeDialog::OnHideEnd() {
+    DataContextDialog::OnHideEnd();
+    if (explains_) DialogRelay::Pass([] { App::CompetitionManager()->ShowMultiplierInfoDialog(); });
+    if (!isToPlay_) return;
+    auto play = [] {
+        DialogRelay::Pass([] {
+            if (UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>()) MainMenuScreen::PlayNextLevel();
+        });
+    };
+    DelayedCalls::AddDelayedAction(play, kBeforeLevel);
+}

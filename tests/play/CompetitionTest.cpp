@@ -1,0 +1,68 @@
+#include <gtest/gtest.h>
+
+#include "MapPlayer.h"
+#include "engine/base/Json.h"
+#include "engine/base/Store.h"
+
+namespace {
+
+// A player in an event of which the game only has what it kept: there is no backend here.
+struct CompetingPlayer : Robot {
+    explicit CompetingPlayer(int multiplier) : Robot({.assets = ASSETS, .blind = true}) {
+        Json date = {{"__type", "Date"}, {"iso", "2020-01-01T00:00:00.000Z"}};
+        Json end = {{"__type", "Date"}, {"iso", "2090-01-01T00:00:00.000Z"}};
+        Json event = {{"eventId", 5}, {"element", 1}, {"startAt", date}, {"endAt", end}};
+        Set("Config.Competition.Config", {{"enabled", true}, {"maxDoneLevel", 1}, {"leagues", Json::array()}});
+        Set("Config.Competition.Data", {{"results", Json::array({event})}});
+        Set("Data.Competition", {{"EventId", 5}, {"wellComeLogged", true}, {"Multiplier", multiplier}});
+        Ok("set cloud.playerId \"me\"");
+        Ok("set cloud.wasPlay 1");
+        Ok("set Data.MaxDoneLevel 1");
+        Ok("wait 2");
+    }
+    void Set(const std::string& key, const Json& value) { Ok("set " + key + " " + JsonText(Json(JsonText(value)))); }
+    Robot::Answer Ok(const std::string& command) {
+        Robot::Answer answer = Do(command);
+        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
+        return answer;
+    }
+    static Json Progress() { return ParseJson(Store::GetText("Data.Competition")).value_or(Json()); }
+};
+
+}  // namespace
+
+TEST(Competition, CountsPiecesOfNewLevelsAndBanksThemWithTheWin) {
+    CompetingPlayer player(10);
+    player.Ok("level 2");
+    EXPECT_EQ(player.Ok("tree Competition/Count")["tree"][0]["text"], "+0");
+    EXPECT_EQ(player.Progress()["LastPlayedExitSuccess"], false);
+    EXPECT_EQ(player.Ok("play")["result"], "won");
+    int collected = player.Progress()["Collected"];
+    EXPECT_GT(collected, 0);
+    EXPECT_EQ(collected % 10, 0);
+    EXPECT_EQ(player.Progress()["Multiplier"], 30);
+    player.Ok("wait 4");
+    player.Ok("level 2");
+    EXPECT_FALSE(player.Do("tree Competition/Count")["ok"]) << "a level that was done before counts nothing";
+}
+
+TEST(Competition, ALevelThatWasLeftCostsAStep) {
+    CompetingPlayer player(30);
+    player.Ok("level 2");
+    player.Ok("quit");
+    player.Ok("wait 1");
+    EXPECT_EQ(player.Progress()["Multiplier"], 10);
+    EXPECT_EQ(player.Progress()["LastPlayedExitSuccess"], true);
+}
+
+TEST(CompetitionDialog, LetsTheRowClimbToItsPlace) {
+    MapPlayer player;
+    player.Do("dialog CompetitionDialog");  // from the 10th place to the 4th
+    player.Do("wait 5");
+    EXPECT_EQ(player.Text("CompetitionDialog/Panel/Own/Row(Clone)/Name"), "You");
+    EXPECT_EQ(player.Text("CompetitionDialog/Panel/Own/Row(Clone)/Place"), "4.");
+    player.Do("dialog CompetitionDialog/Last");
+    EXPECT_FALSE(player.IsSeen("CompetitionDialog/Panel/Own/Row(Clone)/Chest"));
+    player.Do("dialog CompetitionDialog/First");
+    EXPECT_TRUE(player.IsSeen("CompetitionDialog/Panel/Own/Row(Clone)/Medal"));
+}
