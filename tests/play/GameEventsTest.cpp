@@ -101,4 +101,9 @@ TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
         EXPECT_EQ(player.IsSeen(std::string("Story/Part") + part), isCovered);
         EXPECT_EQ(player.IsSeen(std::string("Panel/Pack") + part), isCovered);
     }
+    for (const char* below : {"StorySaleGameEventDialog", ""}) {  // the first one closes the thanks
+        player.Do("key Escape");
+        player.Do("wait 1");
+        EXPECT_EQ(player.Dialog(), below);
+    }
 }

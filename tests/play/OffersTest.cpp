@@ -41,7 +41,7 @@ TEST(Offers, AStarterPackIsOnTheMapAndInTheShopUntilItsTimeIsOver) {
 
 // A configuration changes it while the player looks at it.
 TEST(Offers, AStarterPackShowsWhatItBringsAndCostsNow) {
-    OffersPlayer player(R"({"AwesomeDealConfig": null})");
+    OffersPlayer player(R"("AwesomeDealConfig": null)");
     player.Do(
         "config " LEVELS
         "/../tools/backend/config.json "
