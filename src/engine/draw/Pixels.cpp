@@ -2,7 +2,6 @@
 
 #include <SDL_image.h>
 
-#include <algorithm>
 #include <memory>
 
 #include "engine/base/Log.h"
@@ -56,10 +55,10 @@ PictureSize SizeOfJpg(std::string_view file) {
 Pixels CopyRows(const SDL_Surface& surface) {
     Pixels pixels{surface.w, surface.h, {}};
     size_t row = static_cast<size_t>(surface.w) * 4;
-    pixels.bytes.resize(row * static_cast<size_t>(surface.h));
+    pixels.bytes.reserve(row * static_cast<size_t>(surface.h));  // pages are large: they aren't filled twice
     for (int y = 0; y < surface.h; ++y) {
         const auto* from = static_cast<const uint8_t*>(surface.pixels) + static_cast<ptrdiff_t>(y) * surface.pitch;
-        std::copy_n(from, row, pixels.bytes.begin() + static_cast<ptrdiff_t>(row) * y);
+        pixels.bytes.insert(pixels.bytes.end(), from, from + row);
     }
     return pixels;
 }
