@@ -16,6 +16,7 @@
 #include "shop/gifts/BatchDialogQueue.h"
 #include "social/accounts/FbManager.h"
 #include "social/facebook/FacebookApi.h"
+#include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialog.h"
 #include "views/dialogs/GameBlockerDialog.h"
@@ -27,10 +28,6 @@ APP_PART(FbController);
 namespace {
 
 VellCloudMain& Cloud() { return VellCloudHelper::Cloud(); }
-
-void GoHome() {
-    if (UIManager::ScreenManager().CurrentScreenName() != "HomeScreen") UIManager::ChangeScreen<HomeLoaderScreen>();
-}
 
 OkDialog* Tell(LocalizationFieldKey text) {
     auto* dialog = UIManager::OpenDialog<OkDialog>();
@@ -105,8 +102,10 @@ void FbController::OnFBConnectError() {
 
 void FbController::OnFBConnectFinished(bool hasProgressChanged) {
     Finish();
-    OkDialog* dialog = Tell(LocalizationFieldKey::TXT_SuccConnect);
-    if (dialog && hasProgressChanged) dialog->SetOnCloseAction(&GoHome);
+    if (hasProgressChanged)
+        TellAtHome(LocalizationFieldKey::TXT_SuccConnect);
+    else
+        Tell(LocalizationFieldKey::TXT_SuccConnect);
 }
 
 // The reward takes the place of the usual end. Without the backend's word there is none, but the account is connected.
@@ -150,8 +149,7 @@ void FbController::OnLoggedOut() {
 void FbController::OnFBLogOut() {
     Controllers().clearProgress->ClearProgressFBDisconnect();
     Finish();
-    GoHome();
-    Tell(LocalizationFieldKey::facebook_logout_desc);
+    TellAtHome(LocalizationFieldKey::facebook_logout_desc);
 }
 
 void FbController::OnLogoutFailed() {
@@ -175,4 +173,17 @@ void FbController::Finish() {
     answers_.End();
     if (blocker_) std::exchange(blocker_, nullptr)->Close();
     OnFBButtonUpdate();
+}
+
+// Another progress begins on the home screen. On the way there all dialogs close.
+void FbController::TellAtHome(LocalizationFieldKey text) {
+    if (UIManager::ScreenManager().CurrentScreenName() == "HomeScreen") {
+        Tell(text);
+        return;
+    }
+    answers_ += Controllers().homeScreenDialogsQueue->OnStart.Add(this, [this, text] {
+        Controllers().homeScreenDialogsQueue->AddDue([text] { return Tell(text); });
+        answers_.End();
+    });
+    UIManager::ChangeScreen<HomeLoaderScreen>();
 }

@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/scene/Event.h"
+#include "foundation/localisation/LocalizationFieldKey.h"
 #include "foundation/types/BaseController.h"
 #include "foundation/types/StatisticLogLocations.h"
 
@@ -43,6 +44,7 @@ private:
 
     void Begin(std::function<void()> work);  // behind the blocker
     void Finish();
+    void TellAtHome(LocalizationFieldKey text);
 
     std::unique_ptr<FbManager> manager_;
     bool isConnecting_ = false;
