@@ -82,7 +82,10 @@ async function main() {
     app.use("/parse", parse.app);
     const Parse = installed("parse/node");
     await require("./tables.js")(Parse);
-    await Parse.Config.save(require("./config.json").params);
+    const { params } = require("./config.json");
+    const inThreeDays = new Date(Date.now() + 3 * 24 * 3600 * 1000).toISOString();
+    params.AwesomeDealConfig.end = inThreeDays.slice(0, 10).replaceAll("-", "/");  // no deal is for ever
+    await Parse.Config.save(params);
 
     fs.writeSync(1, JSON.stringify({ address, appKey: settings.APP_KEY_PRO, masterKey }) + "\n");
     process.stdin.resume().on("end", end);
