@@ -195,6 +195,25 @@ TEST(CompetitionManager, PaysByARankingFromAfterTheEnd) {
     EXPECT_EQ(world.manager.PlayedEvent()->eventId, 2);
 }
 
+TEST(CompetitionManager, PaysNothingEarlyWhenOnlyTheDeviceClockIsPastTheEnd) {
+    CompetitionWorld world;
+    world.Begin();
+    world.manager.LogWelcomeShowed();
+    world.manager.CheatAddCollected(300);
+    world.Play(2);
+    Device::SetNetwork(NetworkReach::None);
+    world.Play(1);
+    ServerTime::SetNow(Date(2024, 12, 20, 20, 0, 0, 0, DateKind::Utc));
+    world.manager.CheckUpdatedResultForEvent();
+    ASSERT_EQ(world.manager.GetState(), State::Result);
+    ServerTime::SetNow(Date(2024, 12, 20, 18, 5, 0, 0, DateKind::Utc));
+    Device::SetNetwork(NetworkReach::Local);
+    world.Play(3);
+    EXPECT_EQ(world.manager.GetState(), State::PreActive);
+    EXPECT_EQ(world.manager.Collected(), 300);
+    EXPECT_TRUE(world.manager.PlayedEvent());
+}
+
 TEST(CompetitionManager, GoesOnWithoutANetwork) {
     {
         CompetitionWorld world;

@@ -104,8 +104,8 @@ void CompetitionManager::OnProgressReset() {
     updateIterator_ = 0;
     CompetitionConfig::Clear();
     CompetitionConfig::Config::Clear();
-    level_.Take();
     leaders_.Clear();
+    areEventsFetched_ = false;
     loadAt_ = 0;
 }
 
@@ -125,6 +125,7 @@ void CompetitionManager::SetResult() {
 void CompetitionManager::StartRecord() {
     progress_ = CompetitionProgress::New();
     progress_.Save();
+    level_.Take();  // a level that is still played began for the old record
     state_ = State::Default;
     CompetitionDialog::PreviousPlayerIndex = -1;
 }
@@ -201,6 +202,8 @@ bool CompetitionManager::HasToSend() {
         if (event) TakeEvent(*event);
     } else if (event && IsOver()) {
         SetResult();
+    } else if (event && state_ == State::Result) {
+        state_ = State::Default;  // only the device's clock had said that the event was over
     }
     if (progress_.eventId >= 0 && progress_.collected <= 0) updateSuccess_ = true;
     return progress_.eventId >= 0 && progress_.collected > 0;
@@ -305,7 +308,7 @@ void CompetitionManager::AskForAvatars() {
 
 bool CompetitionManager::IsOver() const {
     const CompetitionConfig::Data* event = ActiveData();
-    return progress_.eventId >= 0 && (!event || event->eventId != progress_.eventId);
+    return events_ && progress_.eventId >= 0 && (!event || event->eventId != progress_.eventId);
 }
 
 void CompetitionManager::CheckUpdatedResultForEvent() {
