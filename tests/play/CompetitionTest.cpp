@@ -8,7 +8,7 @@ namespace {
 
 // A player in an event of which the game only has what it kept: there is no backend here.
 struct CompetingPlayer : Robot {
-    explicit CompetingPlayer(int multiplier) : Robot({.assets = ASSETS, .blind = true}) {
+    explicit CompetingPlayer(int multiplier, int doneLevel = 1) : Robot({.assets = ASSETS, .blind = true}) {
         Json date = {{"__type", "Date"}, {"iso", "2020-01-01T00:00:00.000Z"}};
         Json end = {{"__type", "Date"}, {"iso", "2090-01-01T00:00:00.000Z"}};
         Json event = {{"eventId", 5}, {"element", 1}, {"startAt", date}, {"endAt", end}};
@@ -17,7 +17,7 @@ struct CompetingPlayer : Robot {
         Set("Data.Competition", {{"EventId", 5}, {"wellComeLogged", true}, {"Multiplier", multiplier}});
         Ok("set cloud.playerId \"me\"");
         Ok("set cloud.wasPlay 1");
-        Ok("set Data.MaxDoneLevel 1");
+        Ok("set Data.MaxDoneLevel " + std::to_string(doneLevel));
         Ok("wait 2");
     }
     void Set(const std::string& key, const Json& value) { Ok("set " + key + " " + JsonText(Json(JsonText(value)))); }
@@ -53,6 +53,25 @@ TEST(Competition, ALevelThatWasLeftCostsAStep) {
     player.Ok("wait 1");
     EXPECT_EQ(player.Progress()["Multiplier"], 10);
     EXPECT_EQ(player.Progress()["LastPlayedExitSuccess"], true);
+}
+
+TEST(Competition, ALevelThatWasDoneBeforeHasNothingAtStake) {
+    CompetingPlayer player(30, 10);
+    auto leave = [&player] {
+        player.Ok("click Pause");
+        player.Ok("wait 1");
+        player.Ok("click PauseDialog/Panel/Leave");
+    };
+    player.Ok("level 11");
+    leave();  // without a move, so nobody asks
+    player.Ok("wait 4");
+    player.Ok("level 4");
+    player.Ok("booster HummerBooster 4 4");
+    player.Ok("settle");
+    leave();
+    player.Ok("wait 1");
+    player.Ok("tree ConfirmDialog/Panel/Icons");
+    EXPECT_FALSE(player.Do("tree ConfirmDialog/Panel/Icons/Competition")["ok"]);
 }
 
 TEST(CompetitionDialog, LetsTheRowClimbToItsPlace) {

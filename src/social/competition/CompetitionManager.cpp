@@ -328,7 +328,9 @@ void CompetitionManager::CheckUpdatedResultForEvent() {
 void CompetitionManager::OnScreenChanged(const std::string& screen) {
     if (!IsAvailable()) return;
     if (screen == "MainMenuScreen") {
-        level_.End();
+        level_.End();  // one that was left without a move has told of no end
+        level_.Take();
+        Controllers().confirmDialogController->ClearCompetition();
         ShowButton();
         CheckDialogs();
     } else if (screen == "LocationScreen") {
