@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
 #include "MapPlayer.h"
+#include "app/App.h"
+#include "board/armour/BaseArmor.h"
 #include "engine/base/Json.h"
 #include "engine/base/Store.h"
+#include "rules/level/Location.h"
 
 namespace {
 
@@ -53,6 +56,19 @@ TEST(Competition, ALevelThatWasLeftCostsAStep) {
     player.Ok("wait 1");
     EXPECT_EQ(player.Progress()["Multiplier"], 10);
     EXPECT_EQ(player.Progress()["LastPlayedExitSuccess"], true);
+}
+
+TEST(Competition, AWinCountsAlsoWhenTheGameIsKilledBeforeItsResult) {
+    CompetingPlayer player(10);
+    player.Ok("level 2");
+    BaseArmor::OnDestroyElement(ElementType::Simple, 0, std::nullopt);
+    App::Location()->CompletedMode();
+    Json kept = player.Progress();
+    player.Ok("quit");
+    player.Set("Data.Competition", kept);
+    player.Ok("wait 1");
+    EXPECT_EQ(player.Progress()["Collected"], 10);
+    EXPECT_EQ(player.Progress()["Multiplier"], 30);
 }
 
 TEST(Competition, ALevelThatWasDoneBeforeHasNothingAtStake) {

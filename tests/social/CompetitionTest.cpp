@@ -108,6 +108,17 @@ TEST(CompetitionProgress, LowersItsMultiplierStepByStep) {
     }
 }
 
+TEST(CompetitionProgress, KeepsThePointsOfAWinThatBrokeOff) {
+    CompetitionProgress progress{.collected = 100, .multiplier = 10, .lastPlayedExitSuccess = false, .wonPoints = 60};
+    progress.TakeUpLevel();
+    EXPECT_EQ(progress.collected, 160);
+    EXPECT_EQ(progress.multiplier, 30);
+    EXPECT_TRUE(progress.lastPlayedExitSuccess);
+    progress.TakeUpLevel();
+    EXPECT_EQ(progress.collected, 160);
+    EXPECT_EQ(progress.multiplier, 10) << "this level wasn't won";
+}
+
 TEST(CompetitionLeaders, LetThePlayerClimbBetweenAnswers) {
     CompetitionLeaders leaders;
     leaders.Set(1, {{.index = 0, .collected = 90, .playerId = "A"},

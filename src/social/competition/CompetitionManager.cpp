@@ -73,8 +73,8 @@ void CompetitionManager::Init(std::optional<CompetitionConfig::Config> settings)
     settings_->Save();
     if (!level_.IsCounting()) {
         progress_ = CompetitionProgress::Load();
-        if (!std::exchange(progress_.lastPlayedExitSuccess, true)) {
-            progress_.DowngradeMult();
+        if (!progress_.lastPlayedExitSuccess) {
+            progress_.TakeUpLevel();
             progress_.Save();
         }
     }
@@ -363,23 +363,21 @@ void CompetitionManager::BeginLevel() {
 
 void CompetitionManager::OnLevelState(LocState state) {
     bool isEnd = state == LocState::Win || state == LocState::Lose;
-    if (!isEnd && state != LocState::Pause) return;
+    bool areGoalsMet = state == LocState::CompletedMode;
+    if (!isEnd && !areGoalsMet && state != LocState::Pause) return;
     if (!ActiveData()) level_.Take();
     if (isEnd || !ActiveData()) Controllers().confirmDialogController->ClearCompetition();
-    if (isEnd) EndLevel(state == LocState::Win);
+    if (isEnd) return EndLevel(state == LocState::Win);
+    if (!areGoalsMet) return;
+    progress_.wonPoints = level_.Collected();  // should the game be killed before the result
+    progress_.Save();
 }
 
 void CompetitionManager::EndLevel(bool isWon) {
     level_.End();
     int points = level_.Take();
     bool isFirstCollect = isWon && progress_.collected == 0 && points > 0;
-    progress_.lastPlayedExitSuccess = true;
-    if (isWon) {
-        progress_.multiplier = CompetitionProgress::MULTIPLIERS.front();
-        progress_.collected += points;
-    } else {
-        progress_.DowngradeMult();
-    }
+    progress_.EndLevel(isWon, points);
     progress_.Save();
     UpdateLocalLeaders();
     const CompetitionConfig::Data* event = ActiveData();

@@ -32,3 +32,11 @@ int CompetitionProgress::DowngradedMult() const {
     if (now == MULTIPLIERS.end()) return MULTIPLIERS.front();
     return now + 1 == MULTIPLIERS.end() ? *now : *(now + 1);
 }
+
+void CompetitionProgress::EndLevel(bool isWon, int points) {
+    lastPlayedExitSuccess = true;
+    wonPoints = -1;
+    if (!isWon) return DowngradeMult();
+    multiplier = MULTIPLIERS.front();
+    collected += points;
+}

@@ -14,6 +14,7 @@ public:
     int league = 1;
     int multiplier = MULTIPLIERS.front();
     bool lastPlayedExitSuccess = true;  // false: a level was begun and neither won nor lost
+    int wonPoints = -1;                 // of a level whose goals are met, while its result is still to come
     bool multipliersShowed = false;
     bool leaguesShowed = false;
 
@@ -24,6 +25,8 @@ public:
 
     int DowngradedMult() const;
     void DowngradeMult() { multiplier = DowngradedMult(); }
+    void EndLevel(bool isWon, int points);
+    void TakeUpLevel() { EndLevel(wonPoints >= 0, wonPoints); }  // the game broke off in one
 
     static void Fields(auto& field, auto& progress) {
         field("EventId", progress.eventId);
@@ -33,6 +36,7 @@ public:
         field("league", progress.league);
         field("Multiplier", progress.multiplier);
         field("LastPlayedExitSuccess", progress.lastPlayedExitSuccess);
+        field("wonPoints", progress.wonPoints);
         field("multipliersShowed", progress.multipliersShowed);
         field("leaguesShowed", progress.leaguesShowed);
         field.OnlyWritten("DowngradedMult", progress.DowngradedMult());
