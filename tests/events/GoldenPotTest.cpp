@@ -179,3 +179,15 @@ TEST(GoldenPot, GoesOnWithoutAConfiguration) {
     game.manager->InitFromCache();
     EXPECT_EQ(game.Diamonds(), 150);
 }
+
+TEST(GoldenPot, KeepsItsDiamondsWhileItIsOff) {
+    PotGame game;
+    game.Pot().AddReal(150);
+    game.Restart(1);
+    game.manager = App::GoldenPotManager();
+    game.manager->InitConfig({});
+    game.manager->Update();
+    EXPECT_FALSE(game.manager->GameEvent());
+    game.Configure();
+    EXPECT_EQ(game.Diamonds(), 150);
+}
