@@ -6,6 +6,8 @@
 #include "data/config/CashedParseEventConfig.h"
 #include "events/GameEventsConfigData.h"
 #include "events/LevelUpGameEvent.h"
+#include "events/StorySaleGameEvent.h"
+#include "events/StorySaleGameEventDialog.h"
 #include "shop/store/ShopGame.h"
 
 namespace {
@@ -14,7 +16,12 @@ constexpr const char* kLevelUp = R"({"enabled": true, "id": 1, "type": "LevelUp"
     "dates": [{"date": "2026-03-01T12:00:00", "duration": 14400}],
     "eventLevelBegin": 5, "levelsToWin": 3, "sessionDuration": 14400, "items": [{"Type": "Diamonds", "Count": 20}]})";
 
-// A player of level 16, whose level-up event has just begun.
+constexpr const char* kSale = R"({"enabled": true, "id": 3, "type": "StorySale", "repeat": "None",
+    "dates": [{"date": "2026-03-01T12:00:00", "duration": 14400}], "eventLevelBegin": 5,
+    "decorName": "a", "decorSideData": {}, "decorTopData": {}, "iconData": {}, "isFullURL": false,
+    "iteration": 2, "localization": []})";
+
+// A player of level 16, whose events have just begun.
 struct EventsGame : ShopGame {
     EventsGame() {
         App::SaveData().maxDoneLevel.SetValue(16);
@@ -25,7 +32,8 @@ struct EventsGame : ShopGame {
     void Configure(const std::string& player) {
         VellCloudMain::Instance().playerId = player;
         GameEventsConfigData data{.playerId = player};
-        data.AddEvent(GameEventsConfigData::ParseGameEvent(*ParseJson(kLevelUp)));
+        for (const char* entry : {kLevelUp, kSale})
+            data.AddEvent(GameEventsConfigData::ParseGameEvent(*ParseJson(entry)));
         manager->InitConfig(data);
         CashedParseEventConfig<GameEventsConfigData>::SaveLocally(data);
         manager->Update();
@@ -51,4 +59,18 @@ TEST(GameEventsManager, AnotherPlayerBeginsAnewOnce) {
     VellCloudMain::Instance().EventChooseProgress();
     game.Configure("second");
     EXPECT_EQ(game.LevelUp().Progress().winsCount, 1);
+}
+
+TEST(GameEventsManager, AStoryGivesItsFreePartOnceAlsoAfterANewConfiguration) {
+    EventsGame game;
+    auto* dialog = game.manager->GetEvent<StorySaleGameEvent>()->OpenGameEventWelcomeDialog();
+    ShopGame::Pass(1);
+    game.Configure("first");
+    const StorySalePurchaseItem& part = *dialog->parts[0];
+    int before = ShopGame::Diamonds();
+    part.purchaseButton->Click();
+    ShopGame::Pass(3);
+    EXPECT_GT(ShopGame::Diamonds(), before);
+    EXPECT_FALSE(part.Object().ActiveSelf());
+    EXPECT_TRUE(game.manager->GetEvent<StorySaleGameEvent>()->Progress().IsPartBought(StorySaleProgressParts::PART_1));
 }
