@@ -2,10 +2,14 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "backend/CloudManager.h"
 #include "data/config/CashedParseEventConfig.h"
 #include "events/GameEventsConfigData.h"
+#include "events/GameEventsPanelDialog.h"
 #include "events/LevelUpGameEvent.h"
+#include "events/LevelUpGameEventDialog.h"
 #include "events/StorySaleGameEvent.h"
 #include "events/StorySaleGameEventDialog.h"
 #include "shop/store/ShopGame.h"
@@ -73,4 +77,18 @@ TEST(GameEventsManager, AStoryGivesItsFreePartOnceAlsoAfterANewConfiguration) {
     EXPECT_GT(ShopGame::Diamonds(), before);
     EXPECT_FALSE(part.Object().ActiveSelf());
     EXPECT_TRUE(game.manager->GetEvent<StorySaleGameEvent>()->Progress().IsPartBought(StorySaleProgressParts::PART_1));
+}
+
+TEST(GameEventsManager, ThePanelStillAnswersAfterANewConfiguration) {
+    EventsGame game;
+    game.LevelUp().OpenGameEventWelcomeDialog();
+    auto* panel = UIManager::OpenDialog<GameEventsPanelDialog>();
+    panel->Initialize(ShopGame::Open<LevelUpGameEventDialog>());
+    ShopGame::Pass(1);
+    game.Configure("first");
+    auto levelUp =
+        std::ranges::find(panel->events, GameEventType::LevelUp, [](const auto& one) { return one->eventType; });
+    ASSERT_NE(levelUp, panel->events.end());
+    (*levelUp)->button->Click();
+    EXPECT_TRUE(dynamic_cast<LevelUpGameEventDialog*>(UIManager::DialogManager().TopDialog()));
 }
