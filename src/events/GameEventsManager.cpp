@@ -106,6 +106,14 @@ std::string CachedPlayer() {
     return cached ? cached->playerId : "";
 }
 
+// Otherwise the new player, too, would begin anew with each later configuration.
+void RememberPlayer(const std::string& player) {
+    auto cached = CashedParseEventConfig<GameEventsConfigData>::LoadLocalCachedData();
+    if (!cached) return;
+    cached->playerId = player;
+    CashedParseEventConfig<GameEventsConfigData>::SaveLocally(*cached);
+}
+
 // Without a backend nobody has an id: then it is still the same player.
 bool IsOther(const std::string& player, const std::string& other) {
     return !player.empty() && !other.empty() && player != other;
@@ -262,6 +270,7 @@ void GameEventsManager::CheckPlayerStatus() {
             kSecondsBetweenChecks);
     } else if (IsOther(CachedPlayer(), player)) {
         UpdateProgressAfterUserChanged();
+        RememberPlayer(player);
     }
 }
 

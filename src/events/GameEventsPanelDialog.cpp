@@ -18,6 +18,7 @@ COMPONENT(GameEventsPanelDialog, BaseDialog)
 
 namespace {
 
+// To be asked for each time: a configuration that comes meanwhile makes the events anew.
 template <class Event>
 Event* Running() {
     auto* event = App::GameEventsManager()->GetEvent<Event>();
@@ -66,8 +67,9 @@ void GameEventsPanelDialog::Show(IceSculptureGameEvent& event) {
     state.hasGift = Result() && event.HasGift();
     button->start = event.Progress().timeBeginInDateTime;
     button->Show(state);
-    clicks_ += button->button->OnClick.Add(this, [event = Ref(event)] {
-        if (event) event->ShowIceSculptureDialog()->SetPlayButtonLocalizationKey("BTN_OK");
+    clicks_ += button->button->OnClick.Add(this, [] {
+        if (auto* running = Running<IceSculptureGameEvent>())
+            running->ShowIceSculptureDialog()->SetPlayButtonLocalizationKey("BTN_OK");
     });
 }
 
@@ -81,8 +83,8 @@ void GameEventsPanelDialog::Show(LevelUpGameEvent& event) {
     state.hasGift = Result() && event.HasGift();
     button->start = event.Progress().timeBeginInDateTime;
     button->Show(state);
-    clicks_ += button->button->OnClick.Add(this, [event = Ref(event)] {
-        if (event) event->OpenGameEventInfoDialog();
+    clicks_ += button->button->OnClick.Add(this, [] {
+        if (auto* running = Running<LevelUpGameEvent>()) running->OpenGameEventInfoDialog();
     });
 }
 
@@ -144,9 +146,10 @@ void GameEventsPanelDialog::HandOut(IceSculptureGameEvent* sculpture, LevelUpGam
         levelUp->ShowGift(Find(GameEventType::LevelUp)->reward.Get())->OnBackButtonClick = toMap;
         return;
     }
-    first->OnBackButtonClick = [first = Ref(first), levelUp = Ref(levelUp), toMap] {
-        if (!levelUp) return toMap();
-        levelUp->ShowGift(nullptr)->OnBackButtonClick = toMap;
+    first->OnBackButtonClick = [first = Ref(first), toMap] {
+        const auto* running = App::GameEventsManager()->GetEvent<LevelUpGameEvent>();
+        if (!running) return toMap();
+        running->ShowGift(nullptr)->OnBackButtonClick = toMap;
         first->Close();
     };
 }

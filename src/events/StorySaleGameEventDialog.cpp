@@ -11,6 +11,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "events/GameEventsManager.h"
 #include "events/StorySaleGameEvent.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/LocalizationController.h"
@@ -46,6 +47,9 @@ using Type = StorePurchaseType;
 constexpr std::array kForPaying{Type::StorySalePaidPack1, Type::StorySalePaidPack2, Type::StorySalePaidPack3};
 constexpr std::array kForOthers{Type::StorySaleNotPaidPack1, Type::StorySaleNotPaidPack2, Type::StorySaleNotPaidPack3};
 
+// A configuration that comes while the dialog is open makes it anew.
+StorySaleGameEvent* RunningSale() { return App::GameEventsManager()->GetEvent<StorySaleGameEvent>(); }
+
 // In its own size, so far from where the template has it.
 void PlaceInFull(Image& image, const PicturePtr& picture, float x, float y) {
     image.SetPicture(picture);
@@ -55,9 +59,7 @@ void PlaceInFull(Image& image, const PicturePtr& picture, float x, float y) {
 
 }  // namespace
 
-void StorySalePurchaseItem::Initialize(StorySaleGameEvent& event, std::shared_ptr<StorePurchaseData> pack,
-                                       StorySaleProgressParts part) {
-    gameEvent_ = event;
+void StorySalePurchaseItem::Initialize(std::shared_ptr<StorePurchaseData> pack, StorySaleProgressParts part) {
     purchaseData_ = std::move(pack);
     part_ = part;
     if (!purchaseData_) return Object().SetActive(false);
@@ -74,17 +76,20 @@ void StorySalePurchaseItem::Initialize(StorySaleGameEvent& event, std::shared_pt
 }
 
 void StorySalePurchaseItem::Buy() {
+    StorySaleGameEvent* sale = RunningSale();
+    if (!sale || sale->Progress().IsPartBought(part_)) return;
     StoreController& store = *App::Controllers().store;
     if (purchaseData_->freePurchase) {
         store.AddItemsFromPurchase(*purchaseData_);
         return OnPurchased(purchaseData_->storeId);
     }
-    if (gameEvent_) gameEvent_->PartTapped(part_);
+    sale->PartTapped(part_);
     store.Purchase(purchaseData_);
 }
 
 void StorySalePurchaseItem::OnPurchased(const std::string& productId) {
-    if (gameEvent_ && productId == purchaseData_->storeId) gameEvent_->PartBought(part_);
+    StorySaleGameEvent* sale = RunningSale();
+    if (sale && productId == purchaseData_->storeId) sale->PartBought(part_);
 }
 
 void StorySalePurchaseItem::UpdateVisibility(bool isVisible) const {
@@ -100,11 +105,12 @@ void StorySaleGameEventDialog::OnInitialize() {
     StorySaleGameEvent& event = *contextData;
     const auto& packs = event.Progress().isPaid ? kForPaying : kForOthers;
     for (size_t i = 0; i < parts.size(); ++i)
-        parts[i]->Initialize(event, App::Models().store->GetDataByType(packs[i]),
-                             static_cast<StorySaleProgressParts>(i));
+        parts[i]->Initialize(App::Models().store->GetDataByType(packs[i]), static_cast<StorySaleProgressParts>(i));
     ShowPictures();
     ShowTexts();
-    subscriptions_ += event.ProgressOfGameEventHasUpdatedEvent.Add(this, [this] { UpdatePurchases(); });
+    subscriptions_ += App::GameEventsManager()->GameEventUpdatedEvent.Add(this, [this](GameEventType type) {
+        if (type == GameEventType::StorySale) UpdatePurchases();
+    });
     UpdatePurchases();
 }
 
@@ -129,8 +135,9 @@ void StorySaleGameEventDialog::ShowTexts() const {
 }
 
 void StorySaleGameEventDialog::UpdatePurchases() const {
-    if (!contextData) return;
-    const StorySaleGameEventProgress& progress = contextData->Progress();
+    const StorySaleGameEvent* sale = RunningSale();
+    if (!sale) return;
+    const StorySaleGameEventProgress& progress = sale->Progress();
     for (size_t i = 0; i < parts.size(); ++i)
         parts[i]->UpdateVisibility(!progress.IsPartBought(static_cast<StorySaleProgressParts>(i)));
     bottomDescription->Object().SetActive(progress.boughtParts.size() < parts.size());

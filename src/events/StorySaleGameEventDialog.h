@@ -24,7 +24,7 @@ public:
     Ref<Label> diamondsCount;
     std::vector<Ref<SceneObject>> patchs;  // what covers the part
 
-    void Initialize(StorySaleGameEvent& event, std::shared_ptr<StorePurchaseData> pack, StorySaleProgressParts part);
+    void Initialize(std::shared_ptr<StorePurchaseData> pack, StorySaleProgressParts part);
     void UpdateVisibility(bool isVisible) const;
 
 private:
@@ -33,7 +33,6 @@ private:
 
     std::shared_ptr<StorePurchaseData> purchaseData_;
     StorySaleProgressParts part_{};
-    Ref<StorySaleGameEvent> gameEvent_;
     Subscriptions subscriptions_;
 };
 

@@ -4,6 +4,7 @@
 #include "backend/CloudManager.h"
 #include "backend/store/DataManager.h"
 #include "events/pot/GoldenPotEventDialog.h"
+#include "events/pot/GoldenPotHelperDialog.h"
 #include "events/pot/GoldenPotManager.h"
 #include "shop/store/ShopGame.h"
 
@@ -178,4 +179,40 @@ TEST(GoldenPot, GoesOnWithoutAConfiguration) {
     EXPECT_FALSE(game.manager->GameEvent());
     game.manager->InitFromCache();
     EXPECT_EQ(game.Diamonds(), 150);
+}
+
+TEST(GoldenPot, KeepsItsDiamondsWhileItIsOff) {
+    PotGame game;
+    game.Pot().AddReal(150);
+    game.Restart(1);
+    game.manager = App::GoldenPotManager();
+    game.manager->InitConfig({});
+    game.manager->Update();
+    EXPECT_FALSE(game.manager->GameEvent());
+    game.Configure();
+    EXPECT_EQ(game.Diamonds(), 150);
+}
+
+// The full pot's time ends while the player reads how it works.
+TEST(GoldenPot, IsntSoldEmpty) {
+    PotGame game;
+    game.Pot().AddReal(150);
+    game.Pot().AddReal(150);
+    game.Pot().ShowPotDialog()->Close();
+    ShopGame::Pass(1);
+    auto* dialog = game.Pot().ShowPotDialog();
+    ShopGame::Pass(1);
+    ASSERT_TRUE(dialog->buyButton->Object().ActiveSelf());
+    dialog->infoButton->Click();
+    ShopGame::Pass(1);
+    auto* help = ShopGame::Open<GoldenPotHelperDialog>();
+    ASSERT_TRUE(help);
+    PotGame::GoTo(30);
+    game.manager->Update();
+    help->Close();
+    ShopGame::Pass(1);
+    dialog = ShopGame::Open<GoldenPotEventDialog>();
+    ASSERT_TRUE(dialog);
+    EXPECT_FALSE(dialog->buyButton->Object().ActiveSelf());
+    EXPECT_EQ(dialog->contextData.current, 0);
 }

@@ -1,7 +1,9 @@
 #include "events/pot/GoldenPotHelperDialog.h"
 
+#include "app/App.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
+#include "events/pot/GoldenPotManager.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "views/UIManager.h"
 #include "views/transitions/AlphaTransition.h"
@@ -30,7 +32,15 @@ void GoldenPotHelperDialog::Close() { UIManager::CloseDialog<AlphaTransition>(th
 void GoldenPotHelperDialog::OnHideBegin() {
     DataContextDialog::OnHideBegin();
     closeButton->Object().SetActive(false);
-    if (!UIManager::IsChangingScreen())
-        if (auto* dialog = UIManager::OpenDialog<GoldenPotEventDialog>()) dialog->Initialize(contextData);
+    if (!UIManager::IsChangingScreen()) ShowPot();
     UIManager::DialogManager().additionalDialogShown = false;
+}
+
+// It may have been emptied meanwhile, and nobody should pay for that.
+void GoldenPotHelperDialog::ShowPot() const {
+    auto* dialog = UIManager::OpenDialog<GoldenPotEventDialog>();
+    if (!dialog) return;
+    dialog->Initialize(contextData);
+    if (const GoldenPotGameEvent* event = App::GoldenPotManager()->GameEvent())
+        dialog->RefreshState(event->Progress().currentValue, event->Progress().currentState);
 }

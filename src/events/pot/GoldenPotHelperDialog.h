@@ -17,4 +17,7 @@ protected:
     void OnShowEnd() override;
     void OnHideBegin() override;
     void OnBackButton() override { Close(); }
+
+private:
+    void ShowPot() const;
 };

@@ -1,5 +1,7 @@
 #include "events/pot/GoldenPotManager.h"
 
+#include <utility>
+
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
@@ -32,9 +34,7 @@ GoldenPotManager::GoldenPotManager() {
     store.PurchaseSucceedEvent.Add(this, [this](const std::string& product) {
         if (product == GoldenPotGameEvent::kProductId) OnPurchased();
     });
-    store.PurchaseFailedEvent.Add(this, [this](PurchaseFailureReason) {
-        if (gameEvent_) gameEvent_->SetIsBeingBought(false);
-    });
+    store.PurchaseFailedEvent.Add(this, [this](PurchaseFailureReason) { OnNotPurchased(); });
     store.InitializeSuccess.Add(this, [this] { OnShopStarted(); });
 }
 
@@ -49,7 +49,7 @@ void GoldenPotManager::Init() {
 
 void GoldenPotManager::Dispose() { player_.End(); }
 
-// A pot that has begun keeps its rules until the next start of the game.
+// A pot that has begun keeps its rules until the next start of the game. While it is off, what is in it waits.
 void GoldenPotManager::InitConfig(const GoldenPotGameEventModel& model) {
     kStored->model = model;
     InitFromCache();
@@ -57,7 +57,8 @@ void GoldenPotManager::InitConfig(const GoldenPotGameEventModel& model) {
 
 void GoldenPotManager::InitFromCache() {
     active_ = true;
-    if (!gameEvent_ && kStored->progress.hasStarted && !kStored->progress.hasEnded) CreateGameEvent();
+    const GoldenPotGameEventProgress& progress = kStored->progress;
+    if (!gameEvent_ && Model().IsOn() && progress.hasStarted && !progress.hasEnded) CreateGameEvent();
 }
 
 void GoldenPotManager::Update() {
@@ -89,12 +90,16 @@ void GoldenPotManager::OnPurchased() {
     kStored.Save();
 }
 
+void GoldenPotManager::OnNotPurchased() {
+    if (gameEvent_) return gameEvent_->SetIsBeingBought(false);
+    if (std::exchange(kStored->progress.isBeingBought, false)) kStored.Save();
+}
+
 // It has told by now of what was paid when the game was ended in the middle of a purchase.
 void GoldenPotManager::OnShopStarted() {
     DelayedCalls::AddDelayedAction(
         [self = Ref<GoldenPotManager>(this)] {
-            if (self && self->gameEvent_ && !App::Controllers().store->Busy())
-                self->gameEvent_->SetIsBeingBought(false);
+            if (self && !App::Controllers().store->Busy()) self->OnNotPurchased();
         },
         kShopReportSeconds);
 }

@@ -30,6 +30,7 @@ private:
     void CreateGameEvent();
     void Save() const;
     void OnPurchased();
+    void OnNotPurchased();
     void OnShopStarted();
     void CheckPlayerStatus(const std::string& playerId);
     void UpdateProgressAfterUserChanged();
