@@ -63,6 +63,13 @@ TEST(Map, AVideoBringsDiamondsOnce) {
     Device::SetNetwork({});
 }
 
+TEST(Map, ThePlusOfTheDiamondsOpensTheShop) {
+    MapPlayer player;
+    player.Do("click CoinsPanelView/Safe/Panel/Counter/Add");
+    player.Do("wait 1");
+    EXPECT_EQ(player.Dialog(), "StoreDialog");
+}
+
 TEST(Map, ItsPanelsMakeRoomForDialogs) {
     MapPlayer player;
     EXPECT_TRUE(player.IsSeen(kLives));
