@@ -137,16 +137,12 @@ void TipsDialog::ShowHint() const {
     level.flow->hint->ShowSpecHint({{HintType::Manual, grid[cells[1]], grid[cells[0]], contextData->hintPoints}});
 }
 
-// An upright window has room for it below the board. In one that is nearly square it covers the board's lowest rows
-// rather than what is to be tapped.
 void TipsDialog::ShowText() const {
     textContainer->Object().SetActive(!contextData->tipText.empty());
     if (contextData->tipText.empty()) return;
     bool isUpright = LevelScreen::Current().IsUpright();
     Transform& place = textContainer->Place();
-    Vec2 position = TextPosition(isUpright ? kBelowBoard : contextData->gridYPos);
-    if (isUpright) position.y = std::max(position.y, LowestUprightText());
-    place.SetAnchoredPosition(position);
+    place.SetAnchoredPosition(isUpright ? UprightTextPosition() : TextPosition(contextData->gridYPos));
     place.SetPivot({0.5f, !isUpright && contextData->tipsTextPivot == "B" ? 0.f : 1.f});
     PutOnTop(textContainer->Object());
     CanvasExtension::UpdateOrder(*textContainer, Canvas()->Layer(), Canvas()->Order() + 5);
@@ -154,10 +150,16 @@ void TipsDialog::ShowText() const {
     tipsText->ApplyTranslations();
 }
 
-float TipsDialog::LowestUprightText() const {
-    float below =
+// An upright window has room for it below the board. In one that is nearly square it moves up over the board's lowest
+// rows, so that what is to be tapped below can be seen, but not over what the step points out.
+Vec2 TipsDialog::UprightTextPosition() const {
+    Vec2 position = TextPosition(kBelowBoard);
+    float room =
         contextData->enableTapping ? TapTextHeight() + kTapTextRoom : kUprightTray + ScreenPlace::BannerHeight(*this);
-    return Place().LocalRect().y + below + kUprightBubble;
+    float height = Place().LocalRect().y + room + kUprightBubble;
+    for (Point cell : contextData->ablePoints) height = std::min(height, TextPosition(cell.y - 1).y);
+    position.y = std::max(position.y, height);
+    return position;
 }
 
 Vec2 TipsDialog::TextPosition(int row) const {

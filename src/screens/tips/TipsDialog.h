@@ -46,7 +46,7 @@ private:
     void ShowHint() const;
     void ShowText() const;
     Vec2 TextPosition(int row) const;
-    float LowestUprightText() const;  // of its upper edge
+    Vec2 UprightTextPosition() const;
     void PresentBooster();
     void OnUseBooster(BoosterType type);
     void OnSelectBooster();
