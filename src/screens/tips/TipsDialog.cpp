@@ -1,5 +1,6 @@
 #include "screens/tips/TipsDialog.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "app/App.h"
@@ -44,7 +45,9 @@ namespace {
 constexpr int kSelectedAbTest = 2;
 constexpr int kBelowBoard = -1;  // as a row
 constexpr float kTapTextHeight = 250;
+constexpr float kTapTextRoom = 30;   // above its middle
 constexpr float kUprightTray = 290;  // the boosters stand below the board then
+constexpr float kUprightBubble = 240;
 
 }  // namespace
 
@@ -116,10 +119,14 @@ void TipsDialog::ShowTapToContinue() const {
     PutOnTop(onward);
     auto* label = onward.Get<TapToContinueText>();
     if (!label) return;
-    float tray = LevelScreen::Current().IsUpright() ? kUprightTray : 0;
-    label->SetBottomOffset(static_cast<float>(contextData->tapOffset) + kTapTextHeight + tray +
-                           std::trunc(ScreenPlace::BannerHeight(*this)));
+    label->SetBottomOffset(TapTextHeight());
     label->Show();
+}
+
+float TipsDialog::TapTextHeight() const {
+    float tray = LevelScreen::Current().IsUpright() ? kUprightTray : 0;
+    return static_cast<float>(contextData->tapOffset) + kTapTextHeight + tray +
+           std::trunc(ScreenPlace::BannerHeight(*this));
 }
 
 void TipsDialog::ShowHint() const {
@@ -130,18 +137,29 @@ void TipsDialog::ShowHint() const {
     level.flow->hint->ShowSpecHint({{HintType::Manual, grid[cells[1]], grid[cells[0]], contextData->hintPoints}});
 }
 
-// An upright window has room for it below the board.
 void TipsDialog::ShowText() const {
     textContainer->Object().SetActive(!contextData->tipText.empty());
     if (contextData->tipText.empty()) return;
     bool isUpright = LevelScreen::Current().IsUpright();
     Transform& place = textContainer->Place();
-    place.SetAnchoredPosition(TextPosition(isUpright ? kBelowBoard : contextData->gridYPos));
+    place.SetAnchoredPosition(isUpright ? UprightTextPosition() : TextPosition(contextData->gridYPos));
     place.SetPivot({0.5f, !isUpright && contextData->tipsTextPivot == "B" ? 0.f : 1.f});
     PutOnTop(textContainer->Object());
     CanvasExtension::UpdateOrder(*textContainer, Canvas()->Layer(), Canvas()->Order() + 5);
     tipsText->originText = contextData->tipText;
     tipsText->ApplyTranslations();
+}
+
+// An upright window has room for it below the board. In one that is nearly square it moves up over the board's lowest
+// rows, so that what is to be tapped below can be seen, but not over what the step points out.
+Vec2 TipsDialog::UprightTextPosition() const {
+    Vec2 position = TextPosition(kBelowBoard);
+    float room =
+        contextData->enableTapping ? TapTextHeight() + kTapTextRoom : kUprightTray + ScreenPlace::BannerHeight(*this);
+    float height = Place().LocalRect().y + room + kUprightBubble;
+    for (Point cell : contextData->ablePoints) height = std::min(height, TextPosition(cell.y - 1).y);
+    position.y = std::max(position.y, height);
+    return position;
 }
 
 Vec2 TipsDialog::TextPosition(int row) const {
@@ -183,6 +201,7 @@ void TipsDialog::CloseByTap() {
 }
 
 void TipsDialog::Skip() {
+    if (IsClosing()) return;
     LevelTutorial::End(*contextData);
     Close();
 }

@@ -42,9 +42,11 @@ private:
     void ShowHand() const;
     void ShowSkip() const;
     void ShowTapToContinue() const;
+    float TapTextHeight() const;  // of its middle, from the lower edge
     void ShowHint() const;
     void ShowText() const;
     Vec2 TextPosition(int row) const;
+    Vec2 UprightTextPosition() const;
     void PresentBooster();
     void OnUseBooster(BoosterType type);
     void OnSelectBooster();
