@@ -19,15 +19,19 @@
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
 #include "data/abtests/ABTestingModel.h"
+#include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/localisation/Language.h"
+#include "foundation/localisation/TextTranslator.h"
 #include "robot/Robot.h"
 #include "rules/level/Location.h"
+#include "screens/boosters/UseBoosterButton.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/tips/OneElementalTip.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "screens/tips/TipsData.h"
+#include "screens/tips/TipsDialog.h"
 #include "screens/tips/UITippedElement.h"
 #include "screens/tips/UITipsData.h"
 #include "views/UIManager.h"
@@ -36,9 +40,13 @@ namespace {
 
 class TutorialsTest : public testing::Test {
 protected:
-    TutorialsTest() : robot(Options()) { Do("set AppConfig.TipsEnabled 1"); }
-    static Robot::Options Options() {
+    explicit TutorialsTest(int width = 1920, int height = 1080) : robot(Options(width, height)) {
+        Do("set AppConfig.TipsEnabled 1");
+    }
+    static Robot::Options Options(int width, int height) {
         Robot::Options options;
+        options.width = width;
+        options.height = height;
         options.assets = ASSETS;
         options.blind = true;
         return options;
@@ -70,6 +78,11 @@ protected:
     }
 
     Robot robot;
+};
+
+class SquareTutorialsTest : public TutorialsTest {
+protected:
+    SquareTutorialsTest() : TutorialsTest(1190, 1000) {}
 };
 
 }  // namespace
@@ -116,6 +129,16 @@ TEST_F(TutorialsTest, EachStepCanBeSkippedAndLendsNothingForGood) {
             ExpectFreedom();
         }
     }
+}
+
+TEST_F(SquareTutorialsTest, TheWordsStandAboveTheBoosterThatIsToBeTapped) {
+    Do("level 10");
+    Do("wait 1");
+    const TipsDialog& tip = *App::Location()->view->tipDialog;
+    const Transform& bubble = tip.tipsText->Object().Parent()->transform;
+    Vec3 lowest = bubble.ToWorld({0, bubble.LocalRect().y, 0});
+    auto* hammer = LocationScreenHost::Screen()->GetButtonByType(BoosterType::HummerBooster);
+    EXPECT_GT(lowest.y, hammer->Place().Position().y);
 }
 
 TEST_F(TutorialsTest, TheMapLeadsANewPlayerToTheNextLevel) {

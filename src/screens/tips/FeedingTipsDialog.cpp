@@ -11,7 +11,9 @@ Routine FeedingTipsDialog::ShowTapElement(UITipsStepData) {
     OnMiddleStep(*this, currentStep_);
 }
 
-void FeedingTipsDialog::ShowTapElement(float waitTime) { Start(ShowLater(waitTime)); }
+void FeedingTipsDialog::ShowTapElement(float waitTime) {
+    if (!IsClosing()) Start(ShowLater(waitTime));
+}
 
 // A step that goes on by itself stops this before the tap is listened to.
 Routine FeedingTipsDialog::ShowLater(float waitTime) {
