@@ -111,6 +111,7 @@ TEST(Boot, CountsTheDaysOfAPlayer) {
 TEST(Boot, EveryOwnerTakesItsPartOfTheConfiguration) {
     Json sample = ParseJson(*Files::Read(LEVELS "/../tools/backend/config.json")).value();
     sample["params"].erase("FileStorageConfig");  // nothing is to be fetched
+    sample["params"]["config_android"]["defaultBoosters"] = {{{"type", "SwapBooster"}, {"count", 2}}};
     Folder folder;
     Files::Write(folder / "config.json", JsonText(sample));
     StartedGame game;
