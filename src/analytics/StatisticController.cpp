@@ -91,7 +91,7 @@ void StatisticController::LogPurchase(const LoggedPurchase& purchase) {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
     cloud.LogIAPs({{"levelNum", save.lastPlayedLevelData.levelNum},
                    {"levelMode", LevelMode()},
-                   {"product", purchase.dealName.empty() ? purchase.productId : purchase.dealName},
+                   {"product", purchase.productId},
                    {"counter", save.purchasesCount.Value()},
                    {"location", purchase.location},
                    {"maxDoneLevel", save.maxDoneLevel.Value()},

@@ -14,8 +14,7 @@ class AttributionProvider;
 // What a player has paid for.
 struct LoggedPurchase {
     std::string productId;
-    double price = 0;      // in our catalogue, or that of a deal
-    std::string dealName;  // by which the backend's table knows what was bought cheaper; empty for all else
+    double price = 0;  // in our catalogue
     StatisticLogLocations location = StatisticLogLocations::NONE;
     std::string isoCurrencyCode;  // as the store has charged it
     double localizedPrice = 0;

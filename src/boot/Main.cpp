@@ -62,6 +62,7 @@
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "shop/gifts/BatchDialogQueue.h"
 #include "shop/offers/IAPDataController.h"
+#include "shop/offers/SpecialOffersController.h"
 #include "shop/offers/SpecialOffersData.h"
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/RemoveADSDialog.h"
@@ -309,6 +310,7 @@ void Main::InitCloud() {
     }
     if (App::Models().resolverGDPR->IsGDPRChecked())
         cloud.isUserInsideGDPRRegion = App::Models().resolverGDPR->IsGDPRUser();
+    cloud.getCurrentDeal = [] { return App::Controllers().specialOffers->DealOnRecord(); };
     cloud.EventAddSomeBatch.Add(this, [](const std::string& text) { App::Models().user->OnTakeGift(text); });
     cloud.EventGetScoreData.Add(this, [] { App::Controllers().scores->OnGetScoreEventHandler(); });
     cloud.EventSetScoreData.Add(

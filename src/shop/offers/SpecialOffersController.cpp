@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "analytics/StatisticController.h"
 #include "app/AppPart.h"
+#include "backend/VellCloudMain.h"
 #include "data/AppData.h"
 #include "data/config/IAPSaleData.h"
 #include "foundation/pools/CoroutinerSingleton.h"
@@ -61,9 +61,10 @@ bool SpecialOffersController::ShowSpecialOfferOnDefeat(const std::function<void(
     return false;
 }
 
-void SpecialOffersController::MarkDeal(LoggedPurchase& purchase) const {
+std::optional<CurrentDeal> SpecialOffersController::DealOnRecord() const {
     auto deal = GetCurrentAwesomeDeal();
-    if (!deal || deal->product != purchase.productId) return;
-    purchase.dealName = std::string(EnumName(Models().store->GetPurchaseType(deal->product))) + "_awesome";
-    purchase.price = json_help::Shortest(deal->newPrice);
+    if (!deal) return {};
+    return CurrentDeal{.product = deal->product,
+                       .purchaseType = std::string(EnumName(Models().store->GetPurchaseType(deal->product))),
+                       .newPrice = json_help::Shortest(deal->newPrice)};
 }

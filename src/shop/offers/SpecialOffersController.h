@@ -2,13 +2,14 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 
 #include "engine/scene/Routine.h"
 #include "foundation/types/BaseController.h"
 
 class AwesomeDealDialog;
+struct CurrentDeal;
 struct IAPSaleData;
-struct LoggedPurchase;
 
 // The awesome deal: one pack that the server sells cheaper for some time. The game shows it by itself once in each run;
 // the player finds it on the map as long as it lasts.
@@ -26,7 +27,7 @@ public:
     // After a lost level, once in each run. False, and the action runs at once, when there is nothing to show.
     bool ShowSpecialOfferOnDefeat(const std::function<void()>& closeAction);
 
-    void MarkDeal(LoggedPurchase& purchase) const;  // the backend tells purchases of the deal from others
+    std::optional<CurrentDeal> DealOnRecord() const;  // the backend tells its purchases from others
 
     bool AwesomeDealWasShown() const { return awesomeDealWasShownInCurrentSession_; }
 

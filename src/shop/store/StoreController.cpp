@@ -162,7 +162,6 @@ void StoreController::OnPurchaseSucceed(const PurchasedProduct& product) {
                             .location = currentPurchaseLocation,
                             .isoCurrencyCode = price.isoCurrencyCode,
                             .localizedPrice = price.value};
-    Controllers().specialOffers->MarkDeal(purchase);
     Controllers().statisticController->LogPurchase(purchase);
     Finish(product);
     if (isAwaited) TryCloseBlockerDialog();
