@@ -184,7 +184,7 @@ void PrefailDialog::OnDiamondsChecked() {
 
 void PrefailDialog::OpenShop() {
     diamondsCheck_.Finish();
-    if (auto& store = App::Controllers().store) store->OpenStoreDialog(location_);
+    App::Controllers().store->OpenStoreDialog(location_);
 }
 
 void PrefailDialog::OnDiamondUsed(UseDiamondsCallbackResult result) {

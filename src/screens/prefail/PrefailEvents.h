@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <optional>
 
 #include "foundation/types/Door.h"
@@ -9,8 +8,6 @@
 // What live events have to say when the player is about to give up a level. As it stands, none runs.
 class PrefailEvents : public Door<PrefailEvents> {
 public:
-    using Action = std::function<void()>;
-
     virtual ~PrefailEvents() = default;
 
     // What the player has collected in this level, when a loss would cost its multiplier.

@@ -25,11 +25,13 @@
 #include "screens/prelevel/PrelevelBoosterButton.h"
 #include "screens/prelevel/PrelevelGoalsContainer.h"
 #include "screens/road/LocationsController.h"
+#include "screens/tips/FirstLevelTip.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "screens/tips/UITipsDialog.h"
 #include "shop/offers/SpecialOffersController.h"
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/StoreController.h"
+#include "social/competition/CompetitionElement.h"
 #include "views/UIManager.h"
 
 COMPONENT(PreLevelDialog, BaseDialog)
@@ -54,9 +56,6 @@ COMPONENT(PreLevelDialog, BaseDialog)
     .Field("eventObjects", &PreLevelDialog::eventObjects);
 
 namespace {
-
-constexpr int kPlanes = 10;  // the competition's element that every level has
-constexpr int kLastTutorialLevel = 1;
 
 int HighestDoneLevel() { return App::SaveData().maxDoneLevel.Value(); }
 
@@ -131,20 +130,14 @@ void PreLevelDialog::UpdateXmasLightsEventState() const {
         xmasLights->Show(lights.data->WinsValue());
 }
 
-bool PreLevelDialog::HasCompetitionElement(int elementId) const {
-    const auto& colors = contextData->levelData->ConfigData()->colors.enabledColors;
-    size_t color = static_cast<size_t>(elementId - 1);
-    return elementId == kPlanes || (color < colors.size() && colors[color]);
-}
-
 void PreLevelDialog::UpdateCompetitionEventState() const {
     auto competition = PreLevelEvents::Current().ActiveCompetition();
     bool isShown = competition && contextData->levelData->WorldNum() == static_cast<int>(WorldType::main) &&
-                   HasCompetitionElement(competition->elementId);
+                   CompetitionElement(competition->elementId).CountsIn(*contextData);
     competitionGo->SetActive(isShown);
     if (!isShown) return;
     competitionMultiplierText->text = Language::Fill("x{0}", {competition->multiplier});
-    for (const auto& [elementId, item] : competitionItems) item->SetActive(elementId == competition->elementId);
+    CompetitionElement(competition->elementId).ShowIn(competitionItems);
 }
 
 void PreLevelDialog::OnShowEnd() {
@@ -157,11 +150,8 @@ void PreLevelDialog::OnShowEnd() {
 }
 
 bool PreLevelDialog::ShowFirstLevelTip() const {
-    LocalSaveData& save = App::SaveData();
-    if (save.playLevelTipShown.Value() || save.tutorialSkiped.Value() || HighestDoneLevel() > kLastTutorialLevel)
-        return false;
-    if (!ShowTip("FirstLevelPrelevel")) return false;
-    save.playLevelTipShown.SetValue(true);
+    if (!FirstLevelTip::IsDue() || !ShowTip("FirstLevelPrelevel")) return false;
+    App::SaveData().playLevelTipShown.SetValue(true);
     return true;
 }
 

@@ -59,7 +59,6 @@ private:
     void Dress();
     void UpdateXmasLightsEventState() const;
     void UpdateCompetitionEventState() const;
-    bool HasCompetitionElement(int elementId) const;
     bool ShowFirstLevelTip() const;
     void ShowBoosterTip() const;
 

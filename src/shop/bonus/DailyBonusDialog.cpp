@@ -4,7 +4,7 @@
 #include <memory>
 #include <utility>
 
-#include "ads/AdsController.h"
+#include "ads/RewardedVideo.h"
 #include "analytics/GameEconomy.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
@@ -12,7 +12,6 @@
 #include "data/AppConfig.h"
 #include "data/AppSoundsConfig.h"
 #include "data/SmartDailyBonusConfig.h"
-#include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/skeleton/Armature.h"
@@ -25,8 +24,6 @@
 #include "shop/items/ItemHelper.h"
 #include "shop/items/RewardsManager.h"
 #include "views/UIManager.h"
-#include "views/dialogs/InfoDialog.h"
-#include "views/dialogs/OkDialog.h"
 
 COMPONENT(DailyBonusDialog, BaseDialog)
     .Needs("items", &DailyBonusDialog::items)
@@ -128,17 +125,8 @@ Routine DailyBonusDialog::Leave() {
 
 // What was watched pays, even if the dialog is gone.
 void DailyBonusDialog::ShowVideo() {
-    App::Controllers().ads->ShowRewardedAd(
-        RewardedAd::DailyBonus,
-        [self = Ref(this), reward = rewardedAdItemData_->reward](RewardType, int) {
-            Grant(ItemType::Diamonds, reward);
-            if (self) self->Close();
-        },
-        [] { UIManager::OpenDialog<InfoDialog>()->Initialize("not_got_booster_desc"); },
-        [] {
-            if (Device::NetworkReachable() == NetworkReach::None)
-                UIManager::OpenDialog<NoInternetDialog>();
-            else
-                UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch");
-        });
+    RewardedVideo::Show(RewardedAd::DailyBonus, [self = Ref(this), reward = rewardedAdItemData_->reward](int) {
+        Grant(ItemType::Diamonds, reward);
+        if (self) self->Close();
+    });
 }

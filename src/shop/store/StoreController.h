@@ -13,7 +13,6 @@
 class IPurchaseItem;
 class StoreDialog;
 
-// The one place where real money is spent: from the tap on a price to the player's things, and what they cost.
 class GameBlockerDialog;
 struct StorePurchaseData;
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <limits>
 #include <optional>
 #include <string>
@@ -28,7 +27,6 @@ public:
         PreActive = 2,  // an event runs, and its dialogs haven't had their turn in this run of the game
         Active = 3,
     };
-    using Action = std::function<void()>;
 
     Event<int> OnLocalCollect;                                    // what this level has brought by now
     Event<const std::string&, const PicturePtr&> OnAvatarLoaded;  // of a player, by the Facebook id
