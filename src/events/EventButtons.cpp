@@ -13,8 +13,7 @@
 #include "events/IceSculptureGameEvent.h"
 #include "events/LevelUpGameEvent.h"
 #include "events/StorySaleGameEvent.h"
-#include "foundation/localisation/Language.h"
-#include "foundation/utils/TextUtils.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(TimedEventButton, BaseEventButton)
     .Needs("timeText", &TimedEventButton::timeText)
@@ -41,7 +40,7 @@ void TimedEventButton::Init() {
 void TimedEventButton::RefreshState() {
     auto left = TimeLeft();
     SetIsActive(left.has_value());
-    if (left) timeText->text = TextUtils::ToTime(*left, Language::Translate("icon_date"), 1);
+    if (left) timeText->text = TimeLeftText(*left);
 }
 
 std::optional<TimeSpan> LevelUpEventButton::TimeLeft() const {

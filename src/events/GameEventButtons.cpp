@@ -12,7 +12,7 @@
 #include "events/IceSculptureDialogs.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/sound/TableSounds.h"
-#include "foundation/utils/TextUtils.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(GameEventButtonBase, Component)
     .Field("eventType", &GameEventButtonBase::eventType)
@@ -40,9 +40,7 @@ void GameEventProgressButton::ShowValue(float value) const {
     textProgress->text = Language::Fill("{0}/{1}", {static_cast<int>(std::lround(value)), state_.max});
 }
 
-void GameEventProgressButton::OnFrame() {
-    textTimer->text = TextUtils::ToTime(state_.end - ServerTime::Now(), Language::Translate("icon_date"), 1);
-}
+void GameEventProgressButton::OnFrame() { textTimer->text = TimeLeftText(state_.end - ServerTime::Now()); }
 
 void GameEventProgressButton::OnShowEnd() {
     if (!state_.animateTo) return;

@@ -12,9 +12,9 @@
 #include "events/GameEventProgress.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
-#include "foundation/utils/TextUtils.h"
 #include "screens/map/MainMenuScreen.h"
 #include "views/UIManager.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(IceSculptureView, Component)
     .Needs("block", &IceSculptureView::block)
@@ -87,9 +87,7 @@ void IceSculptureEventDialog::ShowSculpture(const IceSculptureGameEventModel& mo
     }
 }
 
-void IceSculptureEventDialog::SetTime(TimeSpan left) const {
-    expireText->text = TextUtils::ToTime(left, Language::Translate("icon_date"), 1);
-}
+void IceSculptureEventDialog::SetTime(TimeSpan left) const { expireText->text = TimeLeftText(left); }
 
 void IceSculptureEventDialog::SetPlayButtonLocalizationKey(const std::string& key) const {
     playButtonText->originText = key;

@@ -10,10 +10,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "events/LevelUpGameEvent.h"
-#include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
-#include "foundation/utils/TextUtils.h"
 #include "shop/items/ItemHelper.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(CheckPoint, Component)
     .Needs("noneCompleted", &CheckPoint::noneCompleted)
@@ -86,7 +85,7 @@ void LevelUpGameEventDialog::OnFrame() {
     BaseDialog::OnFrame();
     if (!contextData) return;
     TimeSpan left = contextData->Progress().timeEndInDateTime - ServerTime::Now();
-    timeText->text = TextUtils::ToTime(left, Language::Translate("icon_date"), 1);
+    timeText->text = TimeLeftText(left);
 }
 
 void LevelUpGameEventDialog::SetPlayButtonLocalizationKey(const std::string& key) const {

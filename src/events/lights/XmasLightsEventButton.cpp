@@ -8,9 +8,8 @@
 #include "events/lights/XmasLightsController.h"
 #include "events/lights/XmasLightsEventDialogs.h"
 #include "events/lights/XmasLightsWreath.h"
-#include "foundation/localisation/Language.h"
-#include "foundation/utils/TextUtils.h"
 #include "views/UIManager.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(XmasLightsEventButton, BaseEventButton)
     .Needs("button", &XmasLightsEventButton::button)
@@ -33,6 +32,5 @@ void XmasLightsEventButton::Init() {
 void XmasLightsEventButton::RefreshState() {
     const XmasLightsData& lights = *App::Controllers().xmasLightsController->data;
     SetIsActive(lights.IsActive());
-    if (lights.IsActive())
-        timeText->text = TextUtils::ToTime(lights.TimeToExpire(), Language::Translate("icon_date"), 1);
+    if (lights.IsActive()) timeText->text = TimeLeftText(lights.TimeToExpire());
 }

@@ -7,11 +7,10 @@
 #include "engine/ui/Label.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/lights/XmasLightsWreath.h"
-#include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
-#include "foundation/utils/TextUtils.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(XmasLightsTimedDialog, BaseDialog)
     .Needs("expireText", &XmasLightsTimedDialog::expireText)
@@ -37,7 +36,7 @@ void XmasLightsTimedDialog::OnWake() {
 void XmasLightsTimedDialog::OnFrame() {
     BaseDialog::OnFrame();
     TimeSpan left = std::max(Lights().TimeToExpire(), TimeSpan());
-    expireText->text = TextUtils::ToTime(left, Language::Translate("icon_date"), 1);
+    expireText->text = TimeLeftText(left);
     if (Lights().State() == XmasLightsData::EventState::NotAvailable && !IsClosing()) Close();
 }
 

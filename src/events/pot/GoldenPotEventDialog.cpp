@@ -12,13 +12,13 @@
 #include "events/pot/GoldenPotDialogAnimations.h"
 #include "events/pot/GoldenPotHelperDialog.h"
 #include "events/pot/GoldenPotManager.h"
-#include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/utils/TextUtils.h"
 #include "shop/catalogue/StoreData.h"
 #include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 #include "views/dialogs/OkDialog.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(GoldenPotEventDialog, BaseDialog)
     .Needs("pot", &GoldenPotEventDialog::pot)
@@ -110,7 +110,7 @@ void GoldenPotEventDialog::CheckTimer() const {
     const GoldenPotGameEvent* event = GameEvent();
     auto end = event ? event->Progress().FullUntil() : std::nullopt;
     goTimer->SetActive(end.has_value());
-    if (end) textTimer->text = TextUtils::ToTime(*end - ServerTime::UtcNow(), Language::Translate("icon_date"), 1);
+    if (end) textTimer->text = TimeLeftText(*end - ServerTime::UtcNow());
 }
 
 void GoldenPotEventDialog::OnBuyClick() {

@@ -5,9 +5,9 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "foundation/localisation/Language.h"
 #include "foundation/utils/TextUtils.h"
 #include "screens/lives/LivesController.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(MoreLivesBaseDialog, BaseDialog)
     .Needs("btnOk", &MoreLivesBaseDialog::btnOk)
@@ -25,7 +25,7 @@ void MoreLivesUnlimitedDialog::OnInitialize() { Start(CountDown()); }
 
 Routine MoreLivesUnlimitedDialog::CountDown() {
     while (uint32_t seconds = contextData->UnlimitedTime()) {
-        textTimer->text = TextUtils::ToTime(TimeSpan::FromSeconds(seconds), Language::Translate("icon_date"), 1);
+        textTimer->text = TimeLeftText(TimeSpan::FromSeconds(seconds));
         co_yield RealSeconds{1};
     }
     showFullDialogOnClose_ = true;

@@ -24,6 +24,7 @@
 #include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 #include "views/dialogs/OkDialog.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(MoreLivesDialog, MoreLivesBaseDialog)
     .Needs("textTitle", &MoreLivesDialog::textTitle)
@@ -124,8 +125,7 @@ void MoreLivesDialog::UpdateTexts() const {
     LivesState state = contextData->State();
     if (state == LivesState::FULL) textTimer->text = Language::Translate("full_word");
     if (state == LivesState::EMPTY || state == LivesState::ENABLE)
-        textTimer->text =
-            TextUtils::ToTime(TimeSpan::FromSeconds(contextData->RestoreTime()), Language::Translate("icon_date"), 1);
+        textTimer->text = TimeLeftText(TimeSpan::FromSeconds(contextData->RestoreTime()));
 }
 
 void MoreLivesDialog::OnLivesUpdate() {

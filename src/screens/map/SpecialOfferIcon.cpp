@@ -7,7 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
-#include "foundation/utils/TextUtils.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(SpecialOfferIcon, Component)
     .Needs("timeText", &SpecialOfferIcon::timeText)
@@ -28,5 +28,5 @@ void SpecialOfferIcon::SetData(const Date& expireDate, int discount, std::functi
 void SpecialOfferIcon::OnFrame() {
     TimeSpan left = expireDate_ - (useUTCTime_ ? ServerTime::UtcNow() : ServerTime::Now());
     if (left < TimeSpan()) return Object().SetActive(false);
-    timeText->text = TextUtils::ToTime(left, Language::Translate("icon_date"), 1);
+    timeText->text = TimeLeftText(left);
 }

@@ -19,6 +19,7 @@
 #include "shop/items/RewardsManager.h"
 #include "views/UIManager.h"
 #include "views/animated/AnimationCallback.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(LivesPanelView, PanelOfView)
     .Needs("icon", &LivesPanelView::icon)
@@ -82,10 +83,7 @@ void LivesPanelView::UpdateLivesCount() const {
 }
 
 void LivesPanelView::UpdateLivesTimer() const {
-    auto time = [](int64_t seconds) {
-        return TextUtils::ToTime(TimeSpan::FromSeconds(static_cast<double>(seconds)), Language::Translate("icon_date"),
-                                 1);
-    };
+    auto time = [](int64_t seconds) { return TimeLeftText(TimeSpan::FromSeconds(static_cast<double>(seconds))); };
     switch (Lives().AnimateState(QueuedUnlimitedSeconds(), QueuedLives())) {
         case LivesState::EMPTY:
         case LivesState::ENABLE:

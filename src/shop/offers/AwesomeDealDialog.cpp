@@ -15,6 +15,7 @@
 #include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 #include "views/dialogs/OkDialog.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(AwesomeDealDialog, SpecialOffersDialog)
     .Needs("coinsCount", &AwesomeDealDialog::coinsCount)
@@ -46,6 +47,5 @@ void AwesomeDealDialog::ShowPrices() const {
 }
 
 void AwesomeDealDialog::SetExpireText() {
-    expireText->text =
-        TextUtils::ToTime(contextData->endDate - ServerTime::UtcNow(), Language::Translate("icon_date"), 1);
+    expireText->text = TimeLeftText(contextData->endDate - ServerTime::UtcNow());
 }

@@ -8,12 +8,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
-#include "foundation/utils/TextUtils.h"
 #include "shop/catalogue/StorePurchaseData.h"
 #include "shop/offers/PackItems.h"
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/PackTexts.h"
 #include "shop/store/StoreController.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(NoPaidStartPackOfferItem, Component)
     .Needs("pictures", &NoPaidStartPackOfferItem::pictures)
@@ -40,5 +40,5 @@ void NoPaidStartPackOfferItem::Initialize(const StarterPackData& pack) {
 void NoPaidStartPackOfferItem::UpdateTimer() const {
     TimeSpan left = App::Controllers().starterPacksController->GetExpireTime(data_);
     if (left <= TimeSpan()) return Object().SetActive(false);
-    timerText->text = TextUtils::ToTime(left, Language::Translate("icon_date"), 1);
+    timerText->text = TimeLeftText(left);
 }

@@ -12,6 +12,7 @@
 #include "shop/catalogue/StorePurchaseData.h"
 #include "shop/offers/SpecialOffersController.h"
 #include "shop/store/PackTexts.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(PurchaseItem, Component)
     .Needs("icons", &PurchaseItem::icons)
@@ -48,7 +49,7 @@ void PurchaseItem::OnFrame() {
 void PurchaseItem::ShowDeal() {
     TimeSpan left = awesomeDeal_->endDate - ServerTime::UtcNow();
     if (left.TotalMilliseconds() >= 1) {
-        awesomeDealTimerText->text = TextUtils::ToTime(left, Language::Translate("icon_date"), 1);
+        awesomeDealTimerText->text = TimeLeftText(left);
         return;
     }
     awesomeDealBadge->SetActive(false);

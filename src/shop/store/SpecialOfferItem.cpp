@@ -9,12 +9,12 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
-#include "foundation/utils/TextUtils.h"
 #include "shop/catalogue/StorePurchaseData.h"
 #include "shop/offers/IAPDataController.h"
 #include "shop/store/BoosterIcoText.h"
 #include "shop/store/PackTexts.h"
 #include "shop/store/StoreController.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(SpecialOfferItem, Component)
     .Field("packType", &SpecialOfferItem::packType)
@@ -58,7 +58,7 @@ void SpecialOfferItem::OnFrame() {
     bool runs = PurchaseData && offers && offers->ActiveSpecialOffer().offer && offers->SpecialOffersData();
     if (!runs) return Object().SetActive(false);
     TimeSpan left = offers->OfferEnd() - ServerTime::UtcNow();
-    textTimer->text = TextUtils::ToTime(left, Language::Translate("icon_date"), 1);
+    textTimer->text = TimeLeftText(left);
 }
 
 void SpecialOfferDialogItem::Init(std::shared_ptr<StorePurchaseData> entry, const SpecialOffer& offer) {

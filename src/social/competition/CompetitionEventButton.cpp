@@ -7,10 +7,9 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "foundation/localisation/Language.h"
-#include "foundation/utils/TextUtils.h"
 #include "social/competition/CompetitionManager.h"
 #include "views/UIManager.h"
+#include "views/text/TimeLeftText.h"
 
 COMPONENT(CompetitionEventButton, BaseEventButton)
     .Needs("button", &CompetitionEventButton::button)
@@ -30,7 +29,7 @@ void CompetitionEventButton::OnFrame() {
     noInternet->SetActive(!competition.IsConnected());
     TimeSpan left = data_->endDate - ServerTime::UtcNow();
     if (left > TimeSpan()) {
-        timeText->text = TextUtils::ToTime(left, Language::Translate("icon_date"), 1);
+        timeText->text = TimeLeftText(left);
         return;
     }
     data_.reset();

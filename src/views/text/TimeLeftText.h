@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Date.h"
+
+// How long something still lasts, as the whole game writes it: whole days, or hours, minutes and seconds on the last
+// one.
+std::string TimeLeftText(TimeSpan left);
