@@ -39,7 +39,6 @@ private:
     Routine Build();
     void TakeScreenScale() const;
     void PutOnTop(SceneObject& object) const;
-    void ShowHand() const;
     void ShowSkip() const;
     void ShowTapToContinue() const;
     float TapTextHeight() const;  // of its middle, from the lower edge

@@ -58,8 +58,6 @@ void UITipsDialog::OnInitialize() {
 
 void UITipsDialog::UpdateForStep(int step) {
     if (IsClosing()) return;
-    StopRoutines();
-    ToggleAnimator(false);
     PutBack();
     currentStep_ = step;
     if (step < static_cast<int>(contextData->steps.size()))
@@ -115,14 +113,14 @@ void UITipsDialog::ToggleAnimator(bool active) const {
 }
 
 void UITipsDialog::PutBack() {
+    StopRoutines();
+    ToggleAnimator(false);
     elementUse_.End();
     if (auto element = std::exchange(tippedElement_, nullptr)) element->MoveBack();
 }
 
 void UITipsDialog::SkipClicked() {
     if (IsClosing()) return;
-    StopRoutines();
-    ToggleAnimator(false);
     PutBack();
     if (OnSkip) OnSkip();
     Start(PauseClose());
@@ -135,8 +133,6 @@ Routine UITipsDialog::PauseClose() {
 
 // Also when all dialogs are closed by force.
 void UITipsDialog::OnHideBegin() {
-    StopRoutines();
-    ToggleAnimator(false);
     PutBack();
     if (contextData && !contextData->figureAnimationName.empty()) dearRectTransform->Leave();
     DataContextDialog::OnHideBegin();
