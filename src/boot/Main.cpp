@@ -41,6 +41,7 @@
 #include "engine/scene/SceneObject.h"
 #include "events/GameEventsConfigData.h"
 #include "events/GameEventsManager.h"
+#include "events/feeding/FeedingFSMRunner.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
 #include "foundation/build/BuildConfig.h"
@@ -218,7 +219,10 @@ Main::Main()
                 App::Controllers().iapDataController->SetSpecialOffers(ReadSpecialOffers());
             }},
            {"competition", [](const ParseConfigData&) { App::CompetitionManager()->Init(ReadCompetition()); }},
-           {"feeding"}},
+           {"feeding",
+            [this](const ParseConfigData&) {
+                feedingFsmRunner->ParseConfig(ParseConfigData::Entry("EventFeedingConfig"));
+            }}},
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
            {"golden pot", [] { App::GoldenPotManager()->InitFromCache(); }},
            {"shop", &StartShop},
@@ -249,6 +253,7 @@ Main::Main()
               {"level mode", [] { App::Controllers().levelModeController->Init(); }},
               {"diamonds", [] { App::Models().user->coins->Initialize(); }},
               {"reminders", &StartReminders},
+              {"feeding", [this] { feedingFsmRunner = &SceneObject::Create("[Feeding]").Add<FeedingFSMRunner>(); }},
               {"statistics", &StartStatistics},
               {"unfinished win", &UnfinishedWin::TakeUp}},
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},

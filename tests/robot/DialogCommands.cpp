@@ -22,6 +22,7 @@
 #include "events/IceSculptureGameEvent.h"
 #include "events/LevelUpGameEvent.h"
 #include "events/StorySaleGameEvent.h"
+#include "events/feeding/FeedingDialogs.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/lights/XmasLightsEventDialogs.h"
 #include "events/lights/XmasLightsLossDialogs.h"
@@ -47,6 +48,7 @@
 #include "screens/prefail/PrefailDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/prelevel/PreLevelEvents.h"
+#include "screens/tips/FeedingTipsDialog.h"
 #include "shop/bonus/DailyBonusDialog.h"
 #include "shop/catalogue/BoosterStoreData.h"
 #include "shop/gifts/BatchDialog.h"
@@ -129,6 +131,19 @@ void ShowChestGift() {
     for (const Award& award : App::StarChestsManager()->CurrentStarChestData()->middleGiftAwards)
         gift.awards.push_back(std::make_shared<Award>(award));
     UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll)->Initialize(gift);
+}
+
+void ShowFeedingGift() {
+    EventGiftDialogData gift;
+    for (const Award& award : {Award{ItemType::HummerBooster, 1}, {ItemType::LivesUnlimited, 30}})
+        gift.awards.push_back(std::make_shared<Award>(award));
+    UIManager::OpenDialog<FeedingGiftDialog>()->Initialize(std::move(gift));
+}
+
+void ShowFeedingTip() {
+    UITipsStepData step{.tipText = "TIP_Feeding3", .textPosition = "L", .textOffset = 300, .skipPosition = "BR"};
+    UIManager::OpenDialog<FeedingTipsDialog>()->Initialize(std::make_shared<UITipsData>(
+        UITipsData{.canSkip = true, .figureAnimationName = "Lark", .figurePivot = "L", .steps = {step}}));
 }
 
 template <class Dialog>
@@ -354,6 +369,9 @@ const std::map<std::string, void (*)()> kSamples = {
     {"DailyBonusDialog/5", &ShowDailyBonus<5>},
     {"DownloadingAllDataDialog", &ShowDownload<DownloadingAllDataDialog>},
     {"ExitAppConfirmDialog", &AskToLeaveLevel<ExitAppConfirmDialog>},
+    {"FeedingDialog", &Open<FeedingDialog>},
+    {"FeedingGiftDialog", &ShowFeedingGift},
+    {"FeedingTipsDialog", &ShowFeedingTip},
     {"GameBlockerDialog", &Open<GameBlockerDialog>},
     {"IceSculptureEventDialog", &ShowIceSculpture<0>},
     {"IceSculptureEventDialog/Begun", &ShowIceSculpture<3>},

@@ -3,8 +3,10 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/ServerTime.h"
+#include "boot/Main.h"
 #include "data/config/CashedParseEventConfig.h"
 #include "engine/base/Error.h"
+#include "events/feeding/FeedingFSMRunner.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
 #include "robot/Robot.h"
@@ -34,6 +36,16 @@ Robot::Answer LightWreath(Robot& robot, Words& words) {
     return {{"lights", lights.data->WinsValue()}, {"state", EnumName(lights.data->State())}};
 }
 
-const bool kEventCommands = Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath);
+// Which the game itself never does yet.
+Robot::Answer BeginFeeding(Robot& robot, Words&) {
+    robot.NeedGame();
+    FeedingFSMRunner& runner = *Main::Current().feedingFsmRunner;
+    runner.event_disabled = false;
+    runner.RestartEvent();
+    return {};
+}
+
+const bool kEventCommands = Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath) &&
+                            Robot::Learn("feeding", &BeginFeeding);
 
 }  // namespace
