@@ -262,7 +262,6 @@ Routine StoreDialog::Expand() {
 
 void StoreDialog::SetActiveAllButtons(bool active) {
     closeButton->interactable = active;
-    expandButton->interactable = active;
     for (const Ref<PurchaseItem>& item : items) item->TurnButton(active);
     dialogOverlay->SetActive(active);
     SetActiveScrollView(active);
