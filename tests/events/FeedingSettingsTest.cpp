@@ -54,9 +54,8 @@ TEST(FeedingSettings, WhatIsWrongChangesNothing) {
     FeedingSettings settings;
     Parse(settings, Entry());
     auto before = settings.Data();
-    for (const char* changes :
-         {R"({"NextFoodInterval": null})", R"({"Awards": null})", R"({"Awards": [{}]})",
-          R"({"Awards": [{"Awards": [{"Type": "Moon", "Count": 1, "LocalizedCount": ""}]}]})"}) {
+    for (const char* changes : {R"({"NextFoodInterval": null})", R"({"Awards": null})", R"({"Awards": [{}]})",
+                                R"({"Awards": [{"Awards": [{"Type": "Moon", "Count": 1, "LocalizedCount": ""}]}]})"}) {
         EXPECT_FALSE(Parse(settings, Entry(changes))) << changes;
         EXPECT_EQ(settings.Data(), before);
     }

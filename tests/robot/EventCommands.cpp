@@ -45,7 +45,7 @@ Robot::Answer BeginFeeding(Robot& robot, Words&) {
     return {};
 }
 
-const bool kEventCommands = Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath) &&
-                            Robot::Learn("feeding", &BeginFeeding);
+const bool kEventCommands =
+    Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath) && Robot::Learn("feeding", &BeginFeeding);
 
 }  // namespace
