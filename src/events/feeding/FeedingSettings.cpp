@@ -6,6 +6,7 @@
 #include "data/config/CashedParseEventConfig.h"
 #include "data/config/ConfigReading.h"
 #include "engine/base/Error.h"
+#include "engine/base/Store.h"
 #include "engine/scene/Resources.h"
 #include "foundation/utils/DictionaryUtils.h"
 

@@ -163,6 +163,7 @@ void IdleState::EndExit() {
     whileHere_.End();
     whileInShop_.End();
     if (auto* diamonds = UIManager::GetPermanentView<CoinsPanelView>()) diamonds->SetActiveNotificationIcon(false);
+    if (shop_) shop_->SetActiveAllButtons(true);  // an apple may be on its way
     shop_ = nullptr;
 }
 

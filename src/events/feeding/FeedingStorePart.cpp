@@ -31,8 +31,7 @@ COMPONENT(FeedingStorePart, Component)
     .Needs("foodCounter", &FeedingStorePart::foodCounter)
     .Needs("foodCountInfo", &FeedingStorePart::foodCountInfo)
     .Needs("giftTransform", &FeedingStorePart::giftTransform)
-    .Needs("clickParticle", &FeedingStorePart::clickParticle)
-    .Method("StartFoodFlyAnimation", &FeedingStorePart::StartFoodFlyAnimation);
+    .Needs("clickParticle", &FeedingStorePart::clickParticle);
 
 namespace {
 
@@ -56,6 +55,11 @@ Vec3 AtHeight(const Transform& place, float height) {
 
 void FeedingSnack::Show(State state) const {
     for (size_t i = 0; i < stateObjects.size(); ++i) stateObjects[i]->SetActive(i == static_cast<size_t>(state));
+}
+
+void FeedingStorePart::OnWake() {
+    for (const Ref<FeedingSnack>& snack : snacks)
+        snack->collectButton->OnClick.Add(this, [this] { StartFoodFlyAnimation(); });
 }
 
 void FeedingStorePart::Init(int maxFoodCount, int collectedFood, int collectedFoodParts, int activeFoodPart) {

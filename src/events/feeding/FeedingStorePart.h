@@ -52,14 +52,17 @@ public:
     // tapped, from 1, or kNone.
     void Init(int maxFoodCount, int collectedFood, int collectedFoodParts, int activeFoodPart);
     void UpdateTimer(TimeSpan left) const;
-    void StartFoodFlyAnimation();
 
     // After a feeding: the apples are gone, then new ones and the time until the first come, and the feeding is
     // counted.
     void InitApplesWithTimerAppearance() const;
     void PlayApplesWithTimerAppearance(int collectedFood) const;
 
+protected:
+    void OnWake() override;
+
 private:
+    void StartFoodFlyAnimation();
     void UpdateFoodParts(int collectedFoodParts, int activeFoodPart) const;
     void OnFallen();
 

@@ -118,6 +118,7 @@ void CoinsPanelView::AnimateAddCoins() {
 
 Vec3 CoinsPanelView::GetIconPosition() const { return icon->Place().Position(); }
 void CoinsPanelView::Hit() { animator->Play("PanelHit"); }
+void CoinsPanelView::SetActiveNotificationIcon(bool active) const { notificationAnimation->SetActive(active); }
 
 void CoinsPanelView::OnShowBegin() {
     if (!UprightPlaces::IsUpright()) Placing::Apply(isInShop_ ? *shopPlaces : *usualPlaces, Object());

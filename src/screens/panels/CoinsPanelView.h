@@ -31,8 +31,7 @@ public:
     void AnimateAddCoins() override;
     Vec3 GetIconPosition() const override;
     void Hit() override;
-    // There is something for the player in the shop.
-    void SetActiveNotificationIcon(bool active) const { notificationAnimation->SetActive(active); }
+    void SetActiveNotificationIcon(bool active) const;  // something waits for the player in the shop
 
 protected:
     void OnViewCreated() override;
