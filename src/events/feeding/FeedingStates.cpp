@@ -139,6 +139,9 @@ void TutorialState::LookForShop() {
 
 Routine IdleState::Execute() {
     whileHere_ += UIManager::DialogManager().DialogChanged.Add([this](const std::string&) { LookForShop(); });
+    whileHere_ += UIManager::DialogManager().DialogClosed.Add([this](const std::string&) {
+        if (!shop_) LookForShop();  // something lay over it when the event began anew
+    });
     LookForShop();
     auto* diamonds = UIManager::GetPermanentView<CoinsPanelView>();
     bool isNextReady = false;

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "data/AppSoundsConfig.h"
 #include "engine/base/Log.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/scene/ComponentType.h"
@@ -12,6 +13,7 @@
 #include "engine/ui/Slider.h"
 #include "foundation/animation/MoveByBezier.h"
 #include "foundation/localisation/Language.h"
+#include "foundation/sound/TableSounds.h"
 #include "views/text/TimeLeftText.h"
 
 COMPONENT(FeedingSnack, Component)
@@ -104,6 +106,7 @@ void FeedingStorePart::StartFoodFlyAnimation() {
     collecting.SetOwner(*this).InRealTime();
     collecting.Append(MoveByBezier(apple, way, kFlightSpeed, kSpacingOfWay).SetEase(Ease::InCubic));
     collecting.Interval(kInBowl);
+    collecting.Append([] { PlaySound(&UISounds::gameEventProgressAdd); });
     collecting.Append(
         Tween::MoveLocal(inBowl, AtHeight(inBowl, collectedAppleHeightOnBowl), kRises).SetEase(Ease::OutBack));
     collecting.Append([this] { OnFallen(); });
@@ -134,5 +137,6 @@ void FeedingStorePart::PlayApplesWithTimerAppearance(int collectedFood) const {
     Tween::Number<float>(*foodCounter, from, from + 1, kCounts, [bar = foodCounter](float now) { bar->ShowValue(now); })
         .SetEase(Ease::Linear)
         .SetDelay(kBeforeCount)
+        .OnStart([] { PlaySound(&UISounds::gameEventProgressAdd); })
         .InRealTime();
 }
