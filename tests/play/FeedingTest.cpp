@@ -2,6 +2,11 @@
 
 #include <gmock/gmock.h>
 
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/ClearProgressController.h"
+#include "boot/Main.h"
+#include "events/feeding/FeedingFSMRunner.h"
 #include "play/MapPlayer.h"
 
 namespace {
@@ -106,6 +111,31 @@ TEST(Feeding, WhoLeavesDuringAMealFindsItAgain) {
     player.OpenShop();
     player.Feed();
     EXPECT_EQ(player.Stored("FeedingNumber"), 1);
+}
+
+TEST(Feeding, GoesByANewConfigurationAtOnceAndKeepsWhatWasCollected) {
+    LarksFriend player({"set Feeding.TutorialPassed 1", "set Feeding.CollectedFoodPart 1"});
+    Json entry = {{"EventEnabled", true},   {"StartLevel", 4},          {"NextFoodPartInterval", 5},
+                  {"NextFoodInterval", 10}, {"TutorialEnabled", false}, {"Awards", Json::array()}};
+    Main::Current().feedingFsmRunner->ParseConfig(&entry);
+    player.Do("wait 1");
+    player.OpenShop();
+    player.Collect();
+    EXPECT_EQ(player.Text("Feeding/Bowl/Count"), "2/3");
+    EXPECT_THAT(player.Text("Feeding/Timer/Text"), testing::StartsWith("Next apple: 04:5"));
+    player.CloseShop();
+    entry["EventEnabled"] = false;
+    Main::Current().feedingFsmRunner->ParseConfig(&entry);
+    player.Do("wait 1");
+    player.OpenShop();
+    EXPECT_FALSE(player.IsSeen("Feeding/Bowl"));
+}
+
+TEST(Feeding, BeginsAnewWithThePlayer) {
+    LarksFriend player({"set Feeding.TutorialPassed 1", "set Feeding.FeedingNumber 3", "set Feeding.RewardNumber 1"});
+    App::Controllers().clearProgress->OnClearedProgressData();
+    EXPECT_EQ(player.Stored("FeedingNumber"), 0);
+    EXPECT_EQ(player.Stored("RewardNumber"), 0);
 }
 
 TEST(Feeding, IsOffUnlessSomebodySwitchesItOn) {

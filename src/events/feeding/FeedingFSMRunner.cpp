@@ -1,6 +1,7 @@
 #include "events/feeding/FeedingFSMRunner.h"
 
 #include <memory>
+#include <vector>
 
 #include "app/App.h"
 #include "app/AppControllers.h"
