@@ -12,6 +12,7 @@
 #include "engine/net/LocalServer.h"
 #include "engine/scene/World.h"
 
+using LeaderBoards::LeaderBoardData;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -302,8 +303,8 @@ TEST(Parse, PlacesOnBoardsAndInGroups) {
     game.parse->GetLeaderboardDataOfLocalPlayerInGlobalBoard(place, {});
     EXPECT_EQ(wait(), "none");
     LeaderBoardData own{.maxDoneLevel = 100'000, .name = "Ada"};
-    game.parse->AddLeaderboardDataInGlobalBoard(own, [&] { heard = "added"; });
-    wait();
+    game.parse->AddLeaderboardDataInGlobalBoard(own, [&](const auto& row) { heard = row ? row->objectId : "none"; });
+    EXPECT_NE(wait(), "none");
     game.parse->GetLeaderboardDataOfLocalPlayerInGlobalBoard(place, {});
     EXPECT_EQ(wait(), "Ada 100000");
     game.parse->ForceUpdateFilteredLeaderboard([&] { heard = "updated"; });

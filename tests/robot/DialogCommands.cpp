@@ -57,14 +57,12 @@
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/BuyBoosterDialog.h"
 #include "shop/store/RemoveADSDialog.h"
-#include "shop/store/StandInPurchaseDialog.h"
 #include "shop/store/StoreController.h"
 #include "social/competition/CompetitionCoefficientDialog.h"
 #include "social/competition/CompetitionDialog.h"
 #include "social/competition/CompetitionLeagueInfoDialog.h"
 #include "social/competition/CompetitionRewardDialog.h"
 #include "social/competition/CompetitionWellcomeDialog.h"
-#include "social/facebook/StandInLoginDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/ContactSupportDialog.h"
@@ -80,6 +78,7 @@
 #include "views/dialogs/RateUsController.h"
 #include "views/dialogs/SettingsDialog.h"
 #include "views/dialogs/SettingsPlayerInfoDialog.h"
+#include "views/dialogs/StandInDialog.h"
 #include "views/dialogs/UpdateGameDialog.h"
 
 namespace {
@@ -417,9 +416,16 @@ const std::map<std::string, void (*)()> kSamples = {
          UIManager::OpenDialog<StarChestRewardDialog>(DialogOrderLevel::OverAll)
              ->Initialize(*App::StarChestsManager()->CurrentStarChestData());
      }},
-    {"StandInPurchaseDialog",
-     [] { UIManager::OpenDialog<StandInPurchaseDialog>()->Initialize({.what = "2700", .price = "$4.99"}); }},
-    {"StandInLoginDialog", [] { UIManager::OpenDialog<StandInLoginDialog>()->Initialize({}); }},
+    {"StandInDialog",
+     [] {
+         UIManager::OpenDialog<StandInDialog>()->Initialize(
+             {.title = "login_screen_title", .text = Language::Translate("login_screen_text")});
+     }},
+    {"StandInDialog/Purchase",
+     [] {
+         UIManager::OpenDialog<StandInDialog>()->Initialize(
+             {.title = "purchase_screen_title", .text = "2700", .note = "purchase_screen_note", .price = "$4.99"});
+     }},
     {"StarterPackDialog", &ShowStarterPack<0>},
     {"StarterPackDialog/2", &ShowStarterPack<1>},
     {"StarterPackDialog/3", &ShowStarterPack<2>},

@@ -13,11 +13,11 @@
 #include "engine/scene/StandIn.h"
 #include "engine/ui/Button.h"
 #include "foundation/localisation/TextTranslator.h"
-#include "social/facebook/StandInLoginDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialog.h"
 #include "views/dialogs/GameBlockerDialog.h"
 #include "views/dialogs/OkDialog.h"
+#include "views/dialogs/StandInDialog.h"
 
 namespace {
 
@@ -44,8 +44,8 @@ struct ConnectedWorld : ParseWorld {
     }
     void Connect() {
         Press();
-        ASSERT_TRUE(Open<StandInLoginDialog>());
-        Open<StandInLoginDialog>()->allowButton->Click();
+        ASSERT_TRUE(Open<StandInDialog>());
+        Open<StandInDialog>()->allowButton->Click();
         Pass(15);
     }
     // The text that ends it all; the game isn't covered any more.

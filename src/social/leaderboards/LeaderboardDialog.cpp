@@ -1,0 +1,133 @@
+#include "social/leaderboards/LeaderboardDialog.h"
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Toggle.h"
+#include "screens/tips/LeaderboardTipsDialog.h"
+#include "screens/tips/TipsConfigLoaderController.h"
+#include "social/leaderboards/CachedLeaderBoardData.h"
+#include "social/leaderboards/ChangeNameDialog.h"
+#include "social/leaderboards/PlayerLeaderboardInfo.h"
+#include "views/UIManager.h"
+
+COMPONENT(LeaderboardDialog, BaseDialog)
+    .Needs("closeButton", &LeaderboardDialog::closeButton)
+    .Needs("buttonGlobalLeaderboard", &LeaderboardDialog::buttonGlobalLeaderboard)
+    .Needs("buttonFriendsLeaderboard", &LeaderboardDialog::buttonFriendsLeaderboard)
+    .Needs("tableGlobal", &LeaderboardDialog::tableGlobal)
+    .Needs("tableFriends", &LeaderboardDialog::tableFriends)
+    .Needs("connectPanel", &LeaderboardDialog::connectPanel)
+    .Needs("pinned", &LeaderboardDialog::pinned)
+    .Needs("rowTemplate", &LeaderboardDialog::rowTemplate);
+
+namespace {
+
+LeaderBoardsManager& Manager() { return *App::LeaderBoardsManager(); }
+
+}  // namespace
+
+void LeaderboardDialog::OnWake() {
+    using enum LeaderboardType;
+    AddController(*closeButton, [this] { Close(); });
+    AddController(*buttonGlobalLeaderboard, [this](bool on) {
+        if (on) ChangeCurrentType(Global);
+    });
+    AddController(*buttonFriendsLeaderboard, [this](bool on) {
+        if (on) ChangeCurrentType(Friends);
+    });
+    TableOf(Global).view = tableGlobal;
+    TableOf(Friends).view = tableFriends;
+    connectPanel->SetActive(!VellCloudHelper::Cloud().isFBConnectedByApi);
+    ChangeCurrentType(Global);
+    if (!kCachedLeaderBoardData->tutorialPassed) return;  // nothing moves under the tip
+    Manager().OnUpdatedDataFromGlobalBoardEvent.Add(this, [this] { Load(Global); });
+    Manager().OnUpdatedDataFromFriendsBoardEvent.Add(this, [this] { Load(Friends); });
+    Manager().UpdateLeaderboardDataIfNeed();
+}
+
+void LeaderboardDialog::ChangeCurrentType(LeaderboardType type) {
+    type_ = type;
+    tableGlobal->Object().SetActive(type == LeaderboardType::Global);
+    tableFriends->Object().SetActive(type == LeaderboardType::Friends);
+    Load(type);
+}
+
+void LeaderboardDialog::Load(LeaderboardType type) {
+    TableOf(type).loading.Stop();
+    TableOf(type).loading = Start(LoadRows(type));
+}
+
+// A row in each frame, so that a long list doesn't hold up the game.
+Routine LeaderboardDialog::LoadRows(LeaderboardType type) {
+    Table& table = TableOf(type);
+    LeaderBoards::Board board = Manager().GetLeaderboardDataReplacedByPlayer(type);
+    for (size_t i = 0; i < board.size(); ++i) {
+        if (i == table.rows.size()) table.rows.emplace_back(AddRow(*table.view->content));
+        PlayerLeaderboardInfo& row = *table.rows[i];
+        row.UpdateInfo(*board[i], type);
+        row.group->alpha = row.IsSelf() ? 0 : 1;  // its copy lies over it
+        if (row.IsSelf()) {
+            table.own = row;
+            if (type == type_) ShowPinned(*board[i]);
+        }
+        co_yield NextFrame{};
+    }
+    for (; table.rows.size() > board.size(); table.rows.pop_back()) table.rows.back()->Object().Destroy();
+}
+
+PlayerLeaderboardInfo& LeaderboardDialog::AddRow(SceneObject& parent) const {
+    return *rowTemplate->Copy(&parent).Get<PlayerLeaderboardInfo>();
+}
+
+void LeaderboardDialog::ShowPinned(const LeaderBoards::LeaderBoardData& own) {
+    if (!ownPinned_) {
+        ownPinned_ = AddRow(*pinned);
+        AddController(*ownPinned_->editNameButton, [this] { AskForName(); });
+    }
+    ownPinned_->UpdateInfo(own, type_);
+}
+
+void LeaderboardDialog::OnLateFrame() {
+    const Table& table = TableOf(type_);
+    if (!ownPinned_) return;
+    ownPinned_->Object().SetActive(table.own != nullptr);
+    if (table.own) ownPinned_->Place().SetPosition(table.view->PlaceInView(table.own->Object()));
+}
+
+void LeaderboardDialog::OnShowEnd() {
+    BaseDialog::OnShowEnd();
+    if (!kCachedLeaderBoardData->tutorialPassed) Start(ExplainName());
+}
+
+Routine LeaderboardDialog::ExplainName() {
+    constexpr float kPause = 0.6f;
+    co_yield Until{[this] { return static_cast<bool>(ownPinned_); }};
+    co_yield RealSeconds{kPause};
+    kCachedLeaderBoardData->tutorialPassed = true;
+    kCachedLeaderBoardData.Save();
+    auto tip = App::Controllers().tips->GetLeaderboardTipsByType("ChangeNameInLeaderboard");
+    if (tip) UIManager::OpenDialog<LeaderboardTipsDialog>(DialogOrderLevel::OverAll)->Initialize(tip);
+}
+
+void LeaderboardDialog::AskForName() {
+    auto* dialog = UIManager::OpenDialog<ChangeNameDialog>();
+    dialog->OnDoneChangeNameEvent.Add(this, [this](const std::string& name) { ChangePlayerName(name); });
+    dialog->Initialize(Manager().CurrentPlayerLeaderBoardData().name);
+}
+
+void LeaderboardDialog::ChangePlayerName(const std::string& name) {
+    Manager().ChangeNameOfCurrentPlayer(name);
+    ownPinned_->nameText->text = name;
+}
+
+// Also when all dialogs are closed by force.
+void LeaderboardDialog::OnHideBegin() {
+    Manager().SaveLeaderboardDatas();
+    BaseDialog::OnHideBegin();
+}
