@@ -92,7 +92,8 @@ void ParseDB::GetLeaderboardDataOfLocalPlayerInGlobalBoard(MaybeRow<LeaderBoardD
 void ParseDB::GetAllLeaderboardDataFromGlobalBoard(const ParseSender::Parameters& parameters, const std::string& where,
                                                    Rows<LeaderBoardData> callback, Done failure) {
     constexpr const char* kName = "GetAllLeaderboardDataFromGlobalBoard";
-    parse_.Get(kBoard, parameters, where, AllPlaces(kName, std::move(callback)), Failed(kName, std::move(failure)));
+    parse_.Get(kBoard, parameters, where.empty() ? Json() : Json(where), AllPlaces(kName, std::move(callback)),
+               Failed(kName, std::move(failure)));
 }
 
 void ParseDB::GetGlobalLeaderBoardSorted(const ParseSender::Parameters& parameters, Rows<LeaderBoardData> callback) {

@@ -48,7 +48,7 @@ auto Find(const Board& board, const std::string& playerId) {
 
 LeaderBoardData Guest(const std::string& prefix) {
     const std::string& playerId = VellCloudHelper::Cloud().playerId;
-    return {.playerId = {playerId}, .name = prefix + playerId};
+    return {.playerId = {playerId}, .maxDoneLevel = App::SaveData().maxDoneLevel.Value(), .name = prefix + playerId};
 }
 
 // Somebody else may have played here before.
@@ -98,12 +98,14 @@ Board LeaderBoardsManager::GetLeaderboardDataReplacedByPlayer(LeaderboardType ty
         isFriends ? kCachedLeaderBoardData->friendsLeaderboardData : kCachedLeaderBoardData->sortedLeaderboardData;
     if (isFriends && !Cloud().isFBConnectedByApi) board.clear();
     auto player = std::make_shared<Place>(Player());
-    if (auto found = Find(board, IdOf(*player)); found != board.end()) {
-        player->position = (*found)->position;
-        board[static_cast<size_t>(found - board.begin())] = player;
-    } else {
-        player->position = isFriends ? 0 : PositionIn(kCachedLeaderBoardData->rawSortedLeaderboardData);
+    player->position = isFriends ? 0 : PositionIn(kCachedLeaderBoardData->rawSortedLeaderboardData);
+    auto index = static_cast<size_t>(Find(board, IdOf(*player)) - board.begin());
+    if (index == board.size()) {
         board.push_back(player);
+    } else {
+        *player = *board[index];
+        player->name = Player().name;
+        board[index] = player;
     }
     return board;
 }

@@ -35,6 +35,7 @@ LeaderBoardsManager& Manager() { return *App::LeaderBoardsManager(); }
 void LeaderboardDialog::OnWake() {
     using enum LeaderboardType;
     AddController(*closeButton, [this] { Close(); });
+    AddController(*pinned->editNameButton, [this] { AskForName(); });
     AddController(*buttonGlobalLeaderboard, [this](bool on) {
         if (on) ChangeCurrentType(Global);
     });
@@ -44,12 +45,13 @@ void LeaderboardDialog::OnWake() {
     TableOf(Global).view = tableGlobal;
     TableOf(Friends).view = tableFriends;
     connectPanel->SetActive(!VellCloudHelper::Cloud().isFBConnectedByApi);
-    ChangeCurrentType(Global);
     if (!kCachedLeaderBoardData->tutorialPassed) return;  // nothing moves under the tip
     Manager().OnUpdatedDataFromGlobalBoardEvent.Add(this, [this] { Load(Global); });
     Manager().OnUpdatedDataFromFriendsBoardEvent.Add(this, [this] { Load(Friends); });
     Manager().UpdateLeaderboardDataIfNeed();
 }
+
+void LeaderboardDialog::OnStart() { ChangeCurrentType(LeaderboardType::Global); }
 
 void LeaderboardDialog::ChangeCurrentType(LeaderboardType type) {
     type_ = type;
@@ -68,36 +70,24 @@ Routine LeaderboardDialog::LoadRows(LeaderboardType type) {
     Table& table = TableOf(type);
     LeaderBoards::Board board = Manager().GetLeaderboardDataReplacedByPlayer(type);
     for (size_t i = 0; i < board.size(); ++i) {
-        if (i == table.rows.size()) table.rows.emplace_back(AddRow(*table.view->content));
+        if (i == table.rows.size())
+            table.rows.emplace_back(rowTemplate->Copy(&*table.view->content).Get<PlayerLeaderboardInfo>());
         PlayerLeaderboardInfo& row = *table.rows[i];
         row.UpdateInfo(*board[i], type);
-        row.group->alpha = row.IsSelf() ? 0 : 1;  // its copy lies over it
+        row.group->alpha = row.IsSelf() ? 0 : 1;
         if (row.IsSelf()) {
             table.own = row;
-            if (type == type_) ShowPinned(*board[i]);
+            if (type == type_) pinned->UpdateInfo(*board[i], type);
         }
         co_yield NextFrame{};
     }
     for (; table.rows.size() > board.size(); table.rows.pop_back()) table.rows.back()->Object().Destroy();
 }
 
-PlayerLeaderboardInfo& LeaderboardDialog::AddRow(SceneObject& parent) const {
-    return *rowTemplate->Copy(&parent).Get<PlayerLeaderboardInfo>();
-}
-
-void LeaderboardDialog::ShowPinned(const LeaderBoards::LeaderBoardData& own) {
-    if (!ownPinned_) {
-        ownPinned_ = AddRow(*pinned);
-        AddController(*ownPinned_->editNameButton, [this] { AskForName(); });
-    }
-    ownPinned_->UpdateInfo(own, type_);
-}
-
 void LeaderboardDialog::OnLateFrame() {
     const Table& table = TableOf(type_);
-    if (!ownPinned_) return;
-    ownPinned_->Object().SetActive(table.own != nullptr);
-    if (table.own) ownPinned_->Place().SetPosition(table.view->PlaceInView(table.own->Object()));
+    pinned->Object().SetActive(table.own != nullptr);
+    if (table.own) pinned->Place().SetPosition(table.view->PlaceInView(table.own->Object()));
 }
 
 void LeaderboardDialog::OnShowEnd() {
@@ -107,7 +97,7 @@ void LeaderboardDialog::OnShowEnd() {
 
 Routine LeaderboardDialog::ExplainName() {
     constexpr float kPause = 0.6f;
-    co_yield Until{[this] { return static_cast<bool>(ownPinned_); }};
+    co_yield Until{[this] { return pinned->Object().Active(); }};
     co_yield RealSeconds{kPause};
     kCachedLeaderBoardData->tutorialPassed = true;
     kCachedLeaderBoardData.Save();
@@ -123,7 +113,7 @@ void LeaderboardDialog::AskForName() {
 
 void LeaderboardDialog::ChangePlayerName(const std::string& name) {
     Manager().ChangeNameOfCurrentPlayer(name);
-    ownPinned_->nameText->text = name;
+    pinned->nameText->text = name;
 }
 
 // Also when all dialogs are closed by force.

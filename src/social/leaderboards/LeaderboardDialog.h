@@ -20,12 +20,13 @@ public:
     Ref<Toggle> buttonFriendsLeaderboard;
     Ref<ScrollView> tableGlobal;
     Ref<ScrollView> tableFriends;
-    Ref<SceneObject> connectPanel;  // among friends, while no account tells them
-    Ref<SceneObject> pinned;        // where the copy of the player's row lies, as wide as the list
+    Ref<SceneObject> connectPanel;      // among friends, while no account tells them
+    Ref<PlayerLeaderboardInfo> pinned;  // lies over the player's row
     std::shared_ptr<const Template> rowTemplate;
 
 protected:
     void OnWake() override;
+    void OnStart() override;
     void OnShowEnd() override;
     void OnLateFrame() override;
     void OnHideBegin() override;
@@ -42,8 +43,6 @@ private:
     void ChangeCurrentType(LeaderboardType type);
     void Load(LeaderboardType type);
     Routine LoadRows(LeaderboardType type);
-    PlayerLeaderboardInfo& AddRow(SceneObject& parent) const;
-    void ShowPinned(const LeaderBoards::LeaderBoardData& own);
     Table& TableOf(LeaderboardType type) { return tables_[static_cast<size_t>(type)]; }
     Routine ExplainName();
     void AskForName();
@@ -51,5 +50,4 @@ private:
 
     std::array<Table, 2> tables_;
     LeaderboardType type_ = LeaderboardType::Global;
-    Ref<PlayerLeaderboardInfo> ownPinned_;
 };

@@ -24,6 +24,7 @@ COMPONENT(PlayerLeaderboardInfo, Component)
     .Needs("face", &PlayerLeaderboardInfo::face)
     .Needs("nameText", &PlayerLeaderboardInfo::nameText)
     .Needs("editNameButton", &PlayerLeaderboardInfo::editNameButton)
+    .Needs("editNameImage", &PlayerLeaderboardInfo::editNameImage)
     .Needs("panelStars", &PlayerLeaderboardInfo::panelStars)
     .Needs("starsText", &PlayerLeaderboardInfo::starsText)
     .Needs("levelText", &PlayerLeaderboardInfo::levelText)
@@ -50,7 +51,8 @@ void PlayerLeaderboardInfo::UpdateInfo(const LeaderBoards::LeaderBoardData& plac
     bool isFriends = type == LeaderboardType::Friends;
     isSelf_ = playerId == VellCloudHelper::Cloud().playerId;
     background->picture = isSelf_ ? backgroundSelf : backgroundOther;
-    editNameButton->Object().SetActive(isSelf_);
+    editNameButton->interactable = isSelf_;
+    editNameImage->SetActive(isSelf_);
     nameText->text = place.name;
     nameText->color = isSelf_ ? textSelf : textOther;
     face->Show(playerId, isFriends ? FacebookIdOf(playerId) : "");

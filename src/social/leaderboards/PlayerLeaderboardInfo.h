@@ -27,6 +27,7 @@ public:
     Ref<PlayerFace> face;
     Ref<Label> nameText;
     Ref<Button> editNameButton;
+    Ref<SceneObject> editNameImage;
     Ref<SceneObject> panelStars;  // on the board of all players
     Ref<Label> starsText;
     Ref<TextTranslator> levelText;  // among friends
