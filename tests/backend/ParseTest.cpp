@@ -4,6 +4,7 @@
 #include "Peer.h"
 #include "backend/FriendsList.h"
 #include "backend/ParseDB.h"
+#include "backend/ParseForms.h"
 #include "backend/VellCloudMain.h"
 #include "data/AppSettings.h"
 #include "data/SavedGame.h"
@@ -307,6 +308,13 @@ TEST(Parse, PlacesOnBoardsAndInGroups) {
     EXPECT_NE(wait(), "none");
     game.parse->GetLeaderboardDataOfLocalPlayerInGlobalBoard(place, {});
     EXPECT_EQ(wait(), "Ada 100000");
+    for (const char* friendId : {"nobody", game.cloud->playerId.c_str()}) {
+        std::string where = JsonText({{"$or", Json::array({{{"playerId", ParseForms::PlayerPointer(friendId)}}})}});
+        game.parse->GetAllLeaderboardDataFromGlobalBoard(
+            {{"order", "-maxDoneLevel"}}, where,
+            [&](const std::vector<LeaderBoardData>& places) { heard = std::to_string(places.size()); }, {});
+        EXPECT_EQ(wait(), friendId == std::string("nobody") ? "0" : "1");
+    }
     game.parse->ForceUpdateFilteredLeaderboard([&] { heard = "updated"; });
     wait();
     game.parse->GetGlobalLeaderBoardSorted({{"limit", "5"}}, [&](const std::vector<LeaderBoardData>& places) {

@@ -25,12 +25,13 @@ struct LeaderboardWorld : DialogWorld {
         App::LeaderBoardsManager()->enabled = true;
         kCachedLeaderBoardData->tutorialPassed = true;
     }
-    void Show(std::vector<std::string> players) {
-        auto& best = kCachedLeaderBoardData->sortedLeaderboardData;
-        best.clear();
+    // The backend's choice of the best.
+    void Rank(const std::vector<std::string>& players) {
+        tables.classes["GlobalBoardFiltered"].clear();
+        int position = 0;
         for (const std::string& id : players)
-            best.push_back(std::make_shared<LeaderBoards::LeaderBoardData>(LeaderBoards::LeaderBoardData{
-                .playerId = {id}, .name = id, .position = static_cast<int>(best.size()) + 1}));
+            tables.Add("GlobalBoardFiltered",
+                       {{"playerId", {{"objectId", id}}}, {"namePlayer", id}, {"position", ++position}});
     }
     static std::vector<std::string> Rows() {
         std::vector<std::string> names;
@@ -46,7 +47,7 @@ struct LeaderboardWorld : DialogWorld {
 TEST(LeaderboardDialog, FollowsWhatTheBackendSays) {
     LeaderboardWorld game;
     const std::string& player = game.Cloud().playerId;
-    game.Show({"a", "b", "c", "d", player, "e"});
+    game.Rank({"a", "b", "c", "d", player, "e"});
     kCachedLeaderBoardData->lastUpdatePlayerGlobalPosition = 3;
     UIManager::OpenDialog<LeaderboardDialog>();
     game.Pass(1);
@@ -55,8 +56,8 @@ TEST(LeaderboardDialog, FollowsWhatTheBackendSays) {
     EXPECT_TRUE(pinned.decreasedPosition->Active());
     EXPECT_EQ(pinned.changeText->text, "-2");
 
-    game.Show({"b", player});
-    App::LeaderBoardsManager()->OnUpdatedDataFromGlobalBoardEvent();
+    game.Rank({"b", player});
+    App::LeaderBoardsManager()->UpdateLeaderboardDataIfNeed();
     game.Pass(1);
     EXPECT_THAT(game.Rows(), ElementsAre("b", "Guest " + player)) << "nobody is listed who has left";
     EXPECT_TRUE(pinned.increasedPosition->Active());

@@ -154,6 +154,7 @@ void LeaderBoardsManager::LoadSortedBoard() {
         kCachedLeaderBoardData->sortedLeaderboardData = ToBoard(rows);
         self->lastUpdateSorted_ = ServerTime::Now();
         self->CheckLeaderboardDataReady();
+        self->OnUpdatedDataFromGlobalBoardEvent();
     };
     Cloud().Db().GetGlobalLeaderBoardSorted({{"limit", "100000000"}, {"order", kByStars}}, take);
 }

@@ -9,8 +9,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Toggle.h"
-#include "screens/tips/LeaderboardTipsDialog.h"
 #include "screens/tips/TipsConfigLoaderController.h"
+#include "screens/tips/UITipsDialog.h"
+#include "social/accounts/FbController.h"
 #include "social/leaderboards/CachedLeaderBoardData.h"
 #include "social/leaderboards/ChangeNameDialog.h"
 #include "social/leaderboards/PlayerLeaderboardInfo.h"
@@ -44,7 +45,9 @@ void LeaderboardDialog::OnWake() {
     });
     TableOf(Global).view = tableGlobal;
     TableOf(Friends).view = tableFriends;
-    connectPanel->SetActive(!VellCloudHelper::Cloud().isFBConnectedByApi);
+    FbController& facebook = *App::Controllers().fbController;
+    connectPanel->SetActive(!facebook.IsConnected());
+    facebook.OnFBButtonUpdate.Add(this, [this, &facebook] { connectPanel->SetActive(!facebook.IsConnected()); });
     if (!kCachedLeaderBoardData->tutorialPassed) return;  // nothing moves under the tip
     Manager().OnUpdatedDataFromGlobalBoardEvent.Add(this, [this] { Load(Global); });
     Manager().OnUpdatedDataFromFriendsBoardEvent.Add(this, [this] { Load(Friends); });
@@ -102,7 +105,7 @@ Routine LeaderboardDialog::ExplainName() {
     kCachedLeaderBoardData->tutorialPassed = true;
     kCachedLeaderBoardData.Save();
     auto tip = App::Controllers().tips->GetLeaderboardTipsByType("ChangeNameInLeaderboard");
-    if (tip) UIManager::OpenDialog<LeaderboardTipsDialog>(DialogOrderLevel::OverAll)->Initialize(tip);
+    if (tip) UIManager::OpenDialog<UITipsDialog>(DialogOrderLevel::OverAll)->Initialize(tip);
 }
 
 void LeaderboardDialog::AskForName() {
