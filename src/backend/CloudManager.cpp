@@ -88,6 +88,17 @@ void CloudManager::SetPlayerId(const std::string& newId) {
     if (!newId.empty()) OnNewPlayerId(newId);
 }
 
+void CloudManager::GoOnAs(const std::string& playerId) {
+    VellCloudMain& cloud = Cloud();
+    if (playerId == cloud.playerId) return;
+    cloud.isNeedAskProgressSync = true;
+    std::string present = cloud.playerId;
+    SetPlayerId(playerId);
+    cloud.SaveLocalData();
+    cloud.Db().RemovePlayer(present, true);
+    cloud.Db().UpdateDevice(cloud.currentDevice, {});
+}
+
 // What it finds may be a remnant. Then it starts over, once.
 Routine CloudManager::Synchronise() {
     constexpr int kTries = 2;

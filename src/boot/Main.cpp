@@ -68,8 +68,10 @@
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/RemoveADSDialog.h"
 #include "shop/store/StoreController.h"
+#include "social/accounts/AppleSignInController.h"
 #include "social/accounts/FbController.h"
 #include "social/competition/CompetitionManager.h"
+#include "social/leaderboards/LeaderBoardsManager.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -248,7 +250,7 @@ Main::Main()
               {"lives", [] { App::Controllers().lives->Initialize(); }},
               {"festive lights", &StartFestiveLights},
               {"rating", [] { InitRating(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()); }},
-              {"Apple account"},
+              {"Apple account", [] { App::Controllers().appleSignInController->Init(); }},
               {"purchase history", [] { App::Controllers().iapDataController->Init(); }},
               {"level mode", [] { App::Controllers().levelModeController->Init(); }},
               {"diamonds", [] { App::Models().user->coins->Initialize(); }},
@@ -262,20 +264,19 @@ Main::Main()
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition", [] { App::CompetitionManager()->Init({}); }},
                   {"configuration", [this] { config.Begin(); }}},
-      dataLoaded_{{"leaderboards"},
+      dataLoaded_{{"leaderboards", [] { App::LeaderBoardsManager()->Init(); }},
                   {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
                   {"golden pot", [] { App::GoldenPotManager()->Init(); }},
                   {"shop", &StartShop},
                   {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
       eachFrame_{{"live events", [] { App::GameEventsManager()->Update(); }},
-                 {"leaderboards"},
+                 {"leaderboards", [] { App::LeaderBoardsManager()->Update(); }},
                  {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
                  {"competition", [] { App::CompetitionManager()->Update(); }},
                  {"golden pot", [] { App::GoldenPotManager()->Update(); }},
                  {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
       quitting_{{"live events", [] { App::GameEventsManager()->Dispose(); }},
-                {"leaderboards"},
                 {"data store", [] { App::DataManager()->Dispose(); }},
                 {"episodes"},
                 {"golden pot", [] { App::GoldenPotManager()->Dispose(); }},

@@ -95,7 +95,7 @@ TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
     player.Do("click Pack1/Buy");  // free
     player.Do("click Pack2/Buy");
     player.Do("wait 1");
-    player.Do("click StandInPurchaseDialog/Panel/Buttons/Buy");
+    player.Do("click StandInDialog/Panel/Buttons/Buy");
     player.Do("wait 3");
     for (const auto& [part, isCovered] : {std::pair{"1", false}, {"2", false}, {"3", true}}) {
         EXPECT_EQ(player.IsSeen(std::string("Story/Part") + part), isCovered);

@@ -59,14 +59,17 @@
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/BuyBoosterDialog.h"
 #include "shop/store/RemoveADSDialog.h"
-#include "shop/store/StandInPurchaseDialog.h"
 #include "shop/store/StoreController.h"
 #include "social/competition/CompetitionCoefficientDialog.h"
 #include "social/competition/CompetitionDialog.h"
 #include "social/competition/CompetitionLeagueInfoDialog.h"
 #include "social/competition/CompetitionRewardDialog.h"
 #include "social/competition/CompetitionWellcomeDialog.h"
-#include "social/facebook/StandInLoginDialog.h"
+#include "social/leaderboards/CachedLeaderBoardData.h"
+#include "social/leaderboards/ChangeNameDialog.h"
+#include "social/leaderboards/LeaderBoardManager.h"
+#include "social/leaderboards/LeaderboardDialog.h"
+#include "social/leaderboards/LeaderboardInfoDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/ContactSupportDialog.h"
@@ -82,6 +85,7 @@
 #include "views/dialogs/RateUsController.h"
 #include "views/dialogs/SettingsDialog.h"
 #include "views/dialogs/SettingsPlayerInfoDialog.h"
+#include "views/dialogs/StandInDialog.h"
 #include "views/dialogs/UpdateGameDialog.h"
 
 namespace {
@@ -201,6 +205,25 @@ void ShowRanking() {
 template <int place>
 void ShowCompetitionPrize() {
     UIManager::OpenDialog<CompetitionRewardDialog>()->Show(place, SampleEvent().rewards[0].rewards[0]);
+}
+
+// The place is the player's; 0: none.
+template <int place, int previous = 0, bool isFirstTime = false>
+void ShowLeaderboard() {
+    constexpr std::array<const char*, 6> kNames{"Олена", "さくら", "Jörg", "민준", "Zoë", "Łucja"};
+    CachedLeaderBoardData& data = *kCachedLeaderBoardData;
+    const std::string& player = VellCloudHelper::Cloud().playerId;
+    data = {.currentPlayerLeaderBoardData = {.playerId = {player}, .maxDoneLevel = 87, .name = "Ida"},
+            .lastUpdatePlayerGlobalPosition = previous,
+            .tutorialPassed = !isFirstTime};
+    for (int i = 1; i <= 30; ++i) {
+        LeaderBoards::LeaderBoardData one{.playerId = {i == place ? player : std::to_string(100000 + 7919 * i)},
+                                          .maxDoneLevel = 400 - 7 * i,
+                                          .name = kNames[static_cast<size_t>(i) % kNames.size()],
+                                          .position = i};
+        data.sortedLeaderboardData.push_back(std::make_shared<LeaderBoards::LeaderBoardData>(one));
+    }
+    UIManager::OpenDialog<LeaderboardDialog>();
 }
 
 void ShowWonLevel() {
@@ -392,6 +415,13 @@ const std::map<std::string, void (*)()> kSamples = {
      [] { UIManager::OpenDialog<GoldenPotHelperDialog>()->Initialize({.max = 5000, .middle = 2500}); }},
     {"InfoDialog", [] { UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch"); }},
     {"InfoOfDownloadingDialog", &ShowDownload<InfoOfDownloadingDialog>},
+    {"ChangeNameDialog", [] { UIManager::OpenDialog<ChangeNameDialog>()->Initialize("Łucja"); }},
+    {"LeaderboardDialog", &ShowLeaderboard<12, 15>},
+    {"LeaderboardDialog/First", &ShowLeaderboard<1>},
+    {"LeaderboardDialog/Last", &ShowLeaderboard<0>},
+    {"LeaderboardDialog/FirstTime", &ShowLeaderboard<5, 3, true>},
+    {"LeaderboardInfoDialog",
+     [] { UIManager::OpenDialog<LeaderboardInfoDialog>()->Initialize(LocalizationFieldKey::leaderboard_title); }},
     {"LevelUpGameEventDialog", [] { SampleEvent<LevelUpGameEvent>(2).OpenGameEventInfoDialog(); }},
     {"LevelUpGiftDialog", [] { SampleEvent<LevelUpGameEvent>(5).ShowGift(nullptr); }},
     {"LoadProgressDialog",
@@ -416,6 +446,11 @@ const std::map<std::string, void (*)()> kSamples = {
     {"PrefailDialog/Hard", [] { OfferMoves(2, true); }},
     {"PreLevelDialog", [] { MainMenuScreen::ShowNextLevelDialog(); }},
     {"PreLevelDialog/Competition", &ShowLevelOfCompetition},
+    {"PreLevelDialog/Friends",  // for a player who has won some levels
+     [] {
+         App::Models().leaderBoardManager->enabled = true;
+         MainMenuScreen::ShowNextLevelDialog();
+     }},
     {"PreLevelDialog/Lost", &ShowLostLevel},
     {"RateUsDialog", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }},
     {"RateUsSorryDialog",
@@ -435,9 +470,16 @@ const std::map<std::string, void (*)()> kSamples = {
          UIManager::OpenDialog<StarChestRewardDialog>(DialogOrderLevel::OverAll)
              ->Initialize(*App::StarChestsManager()->CurrentStarChestData());
      }},
-    {"StandInPurchaseDialog",
-     [] { UIManager::OpenDialog<StandInPurchaseDialog>()->Initialize({.what = "2700", .price = "$4.99"}); }},
-    {"StandInLoginDialog", [] { UIManager::OpenDialog<StandInLoginDialog>()->Initialize({}); }},
+    {"StandInDialog",
+     [] {
+         UIManager::OpenDialog<StandInDialog>()->Initialize(
+             {.title = "login_screen_title", .text = Language::Translate("login_screen_text")});
+     }},
+    {"StandInDialog/Purchase",
+     [] {
+         UIManager::OpenDialog<StandInDialog>()->Initialize(
+             {.title = "purchase_screen_title", .text = "2700", .note = "purchase_screen_note", .price = "$4.99"});
+     }},
     {"StarterPackDialog", &ShowStarterPack<0>},
     {"StarterPackDialog/2", &ShowStarterPack<1>},
     {"StarterPackDialog/3", &ShowStarterPack<2>},

@@ -4,39 +4,20 @@
 
 #include <gtest/gtest.h>
 
-#include "app/AppControllers.h"
-#include "backend/ParseWorld.h"
-#include "backend/SyncedDiamonds.h"
-#include "data/UserData.h"
-#include "engine/draw/Camera.h"
-#include "engine/scene/Resources.h"
 #include "engine/scene/StandIn.h"
 #include "engine/ui/Button.h"
 #include "foundation/localisation/TextTranslator.h"
-#include "social/facebook/StandInLoginDialog.h"
-#include "views/UIManager.h"
-#include "views/dialogs/ConfirmDialog.h"
-#include "views/dialogs/GameBlockerDialog.h"
-#include "views/dialogs/OkDialog.h"
+#include "social/DialogWorld.h"
+#include "views/dialogs/StandInDialog.h"
 
 namespace {
 
-struct ConnectedWorld : ParseWorld {
+struct ConnectedWorld : DialogWorld {
     ConnectedWorld() {
-        Resources::AddRoot(ASSETS);
-        SceneObject::Create("Camera").Add<Camera>();
-        App::Models().user->coins->Initialize();
         StandIn::SetAnswer("facebook", "allowed");
         Cloud().StartSync(true);
         facebook->Initialize();
         Pass(5);
-    }
-    ~ConnectedWorld() { Resources::RemoveRoot(ASSETS); }
-    template <class Dialog>
-    static Dialog* Open() {
-        for (BaseDialog* dialog : UIManager::DialogManager().Dialogs())
-            if (auto* found = dynamic_cast<Dialog*>(dialog); found && !found->IsClosing()) return found;
-        return nullptr;
     }
     void Press() {
         facebook->FBConnectDisconnect(StatisticLogLocations::SETTINGS);
@@ -44,17 +25,10 @@ struct ConnectedWorld : ParseWorld {
     }
     void Connect() {
         Press();
-        ASSERT_TRUE(Open<StandInLoginDialog>());
-        Open<StandInLoginDialog>()->allowButton->Click();
+        ASSERT_TRUE(Open<StandInDialog>());
+        Open<StandInDialog>()->allowButton->Click();
         Pass(15);
     }
-    // The text that ends it all; the game isn't covered any more.
-    static std::string Told() {
-        EXPECT_FALSE(Open<GameBlockerDialog>());
-        auto* dialog = Open<OkDialog>();
-        return dialog ? dialog->infoText->originText : "";
-    }
-
     std::shared_ptr<FbController> facebook = App::Controllers().fbController;
 };
 

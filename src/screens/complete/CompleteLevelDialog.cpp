@@ -21,6 +21,7 @@
 #include "rules/level/LevelHost.h"
 #include "screens/complete/LevelInfoPanels.h"
 #include "screens/loader/LoaderScreens.h"
+#include "social/leaderboards/LeaderBoardGameObject.h"
 #include "views/UIManager.h"
 #include "views/animated/CanvasExtension.h"
 #include "views/animated/FireworksAnimation.h"
@@ -36,7 +37,8 @@ COMPONENT(CompleteLevelDialog, BaseDialog)
     .Needs("canvasStar", &CompleteLevelDialog::canvasStar)
     .Field("canvasStartOrderOffset", &CompleteLevelDialog::canvasStartOrderOffset)
     .Needs("characterAnimation", &CompleteLevelDialog::characterAnimation)
-    .Field("characterCanvasOffset", &CompleteLevelDialog::characterCanvasOffset);
+    .Field("characterCanvasOffset", &CompleteLevelDialog::characterCanvasOffset)
+    .Needs("leaderBoard", &CompleteLevelDialog::leaderBoard);
 
 namespace {
 
@@ -82,6 +84,7 @@ void CompleteLevelDialog::OnShowBegin() {
 void CompleteLevelDialog::OnShowEnd() {
     DataContextDialog::OnShowEnd();
     fireworks->SetActive(true);
+    leaderBoard->ShowLevel(contextData->location->Number());
     Start(Jump());
 }
 

@@ -32,6 +32,7 @@
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/StoreController.h"
 #include "social/competition/CompetitionElement.h"
+#include "social/leaderboards/LeaderBoardGameObject.h"
 #include "views/UIManager.h"
 
 COMPONENT(PreLevelDialog, BaseDialog)
@@ -53,7 +54,8 @@ COMPONENT(PreLevelDialog, BaseDialog)
     .Needs("competitionGo", &PreLevelDialog::competitionGo)
     .Needs("competitionMultiplierText", &PreLevelDialog::competitionMultiplierText)
     .Needs("competitionItems", &PreLevelDialog::competitionItems)
-    .Field("eventObjects", &PreLevelDialog::eventObjects);
+    .Field("eventObjects", &PreLevelDialog::eventObjects)
+    .Needs("leaderBoard", &PreLevelDialog::leaderBoard);
 
 namespace {
 
@@ -143,6 +145,7 @@ void PreLevelDialog::UpdateCompetitionEventState() const {
 void PreLevelDialog::OnShowEnd() {
     DataContextDialog::OnShowEnd();
     UpdateCompetitionEventState();
+    leaderBoard->ShowLevel(contextData->Number());
     if (isFailLevel_)
         App::Controllers().specialOffers->ShowSpecialOfferOnDefeat({});
     else if (!ShowFirstLevelTip())

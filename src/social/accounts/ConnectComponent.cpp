@@ -92,18 +92,8 @@ void ConnectComponent::OnGetPlayersWithFBIdSuccess(const std::vector<PlayerData>
         });
         return;
     }
-    if (players.front().objectId != Cloud().playerId) ChangePlayer(players.front().objectId);
+    Cloud().Manager().GoOnAs(players.front().objectId);
     FinalizeConnect();
-}
-
-void ConnectComponent::ChangePlayer(const std::string& newId) {
-    VellCloudMain& cloud = Cloud();
-    cloud.isNeedAskProgressSync = true;
-    std::string oldId = cloud.playerId;
-    cloud.Manager().SetPlayerId(newId);
-    cloud.SaveLocalData();
-    cloud.Db().RemovePlayer(oldId, true);
-    cloud.Db().UpdateDevice(cloud.currentDevice, {});
 }
 
 // Only now is the end awaited: a synchronisation that was under way before would have told it too early. A reward that

@@ -28,7 +28,6 @@ private:
     void UpdateFriendsList() const;
     void SyncFBPlayers();
     void OnGetPlayersWithFBIdSuccess(const std::vector<PlayerData>& players);
-    void ChangePlayer(const std::string& newId);
     void FinalizeConnect();
     void OnSynchronised();
 

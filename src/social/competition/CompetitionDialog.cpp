@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "app/App.h"
-#include "backend/VellCloudMain.h"
 #include "data/AppSoundsConfig.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
@@ -24,7 +23,6 @@
 #include "social/competition/CompetitionRewardDialog.h"
 #include "social/competition/CompetitionTimer.h"
 #include "social/competition/DialogRelay.h"
-#include "social/facebook/FacebookAvatars.h"
 #include "views/UIManager.h"
 
 COMPONENT(CompetitionDialog, BaseView)
@@ -37,8 +35,6 @@ COMPONENT(CompetitionDialog, BaseView)
     .Needs("itemTemplate", &CompetitionDialog::itemTemplate)
     .Needs("scroll", &CompetitionDialog::scroll)
     .Needs("pinned", &CompetitionDialog::pinned)
-    .Needs("colorsBack", &CompetitionDialog::colorsBack)
-    .Needs("icons", &CompetitionDialog::icons)
     .Needs("figure", &CompetitionDialog::figure)
     .Needs("elements", &CompetitionDialog::elements)
     .Needs("multiplierText", &CompetitionDialog::multiplierText)
@@ -50,17 +46,9 @@ COMPONENT(CompetitionDialog, BaseView)
 
 namespace {
 
-constexpr size_t kColorSymbol = 4;  // of a player's id, which gives each a look that stays
-constexpr size_t kFaceSymbol = 5;
 constexpr float kRowSwollen = 1.05f;
 constexpr float kRowSwell = 0.5f;
 constexpr float kTravel = 2;
-
-template <class T>
-T Pick(const std::vector<T>& from, const std::string& playerId, size_t symbol) {
-    if (from.empty()) return T{};
-    return symbol < playerId.size() ? from[static_cast<unsigned char>(playerId[symbol]) % from.size()] : from.front();
-}
 
 }  // namespace
 
@@ -116,16 +104,7 @@ CompetitionLeaderItem& CompetitionDialog::AddRow(const CompetitionPlaceItem& ite
     const auto* league = settings ? settings->League(contextData.league) : nullptr;
     int change = league ? league->ChangeAt(item.index + 1) : 0;
     auto& row = *itemTemplate->Copy(&parent).Get<CompetitionLeaderItem>();
-    row.Init(item, {.colorBack = Pick(colorsBack, item.playerId, kColorSymbol),
-                    .icon = Pick(icons, item.playerId, kFaceSymbol),
-                    .league = GetLeagueSprite(change),
-                    .leagueState = change});
-    const std::string& own = VellCloudHelper::Cloud().facebookUserId;
-    const std::string& facebookId = row.IsLocalPlayer() && !item.facebookId.empty() ? own : item.facebookId;
-    if (!facebookId.empty())
-        FacebookAvatars::GetAvatar(facebookId, [row = Ref(&row)](const PicturePtr& picture) {
-            if (row) row->SetFbAvatar(picture);
-        });
+    row.Init(item, {.league = GetLeagueSprite(change), .leagueState = change});
     return row;
 }
 
@@ -159,13 +138,7 @@ void CompetitionDialog::UpdateTimer() {
 void CompetitionDialog::OnLateFrame() { PinPlayer(); }
 
 void CompetitionDialog::PinPlayer() const {
-    if (!player_ || !playerInner_) return;
-    const Transform& view = scroll->Place();
-    Rect box = view.LocalRect();
-    float half = playerInner_->Place().Size().y / 2;
-    Vec3 place = view.ToLocal(playerInner_->Place().Position());
-    place.y = std::clamp(place.y, box.y + half, std::max(box.y + half, box.y + box.height - half));
-    player_->Place().SetPosition(view.World().Point(place));
+    if (player_ && playerInner_) player_->Place().SetPosition(scroll->PlaceInView(playerInner_->Object()));
 }
 
 void CompetitionDialog::CenterPlayer() const {

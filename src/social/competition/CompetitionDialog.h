@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Color.h"
 #include "engine/draw/Picture.h"
 #include "social/competition/CompetitionConfig.h"
 #include "social/competition/CompetitionElement.h"
@@ -44,8 +43,6 @@ public:
     std::shared_ptr<const Template> itemTemplate;
     Ref<ScrollView> scroll;
     Ref<SceneObject> pinned;  // where the copy of the player's row lies, as wide as the list
-    std::vector<Color> colorsBack;
-    std::vector<PicturePtr> icons;
     Ref<Armature> figure;
     CompetitionElement::Pictures elements;
     Ref<Label> multiplierText;

@@ -9,6 +9,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
+#include "social/PlayerFace.h"
 #include "social/competition/CompetitionManager.h"
 
 COMPONENT(CompetitionLeaderItem, Component)
@@ -24,9 +25,7 @@ COMPONENT(CompetitionLeaderItem, Component)
     .Needs("placeText", &CompetitionLeaderItem::placeText)
     .Needs("scoreText", &CompetitionLeaderItem::scoreText)
     .Needs("nameText", &CompetitionLeaderItem::nameText)
-    .Needs("iconBackground", &CompetitionLeaderItem::iconBackground)
-    .Needs("icon", &CompetitionLeaderItem::icon)
-    .Needs("facebookPicture", &CompetitionLeaderItem::facebookPicture)
+    .Needs("face", &CompetitionLeaderItem::face)
     .Needs("league", &CompetitionLeaderItem::league)
     .Needs("arrowUp", &CompetitionLeaderItem::arrowUp)
     .Needs("arrowDown", &CompetitionLeaderItem::arrowDown)
@@ -40,7 +39,7 @@ constexpr size_t kLastPlaceWithChest = 9;
 
 void CompetitionLeaderItem::OnEnable() {
     auto show = [this](const std::string& facebookId, const PicturePtr& picture) {
-        if (!facebookId.empty() && facebookId == item_.facebookId) SetFbAvatar(picture);
+        if (!facebookId.empty() && facebookId == item_.facebookId) face->ShowPhoto(picture);
     };
     if (auto* competition = App::CompetitionManager()) avatars_ += competition->OnAvatarLoaded.Add(this, show);
 }
@@ -50,10 +49,8 @@ void CompetitionLeaderItem::Init(const CompetitionPlaceItem& item, const Look& l
     isLocalPlayer_ = item.IsLocalPlayer(VellCloudHelper::Cloud().playerId);
     ShowPlace();
     glow->SetActive(isLocalPlayer_);
-    facebookPicture->Object().SetActive(false);
-    iconBackground->color = look.colorBack;
-    icon->picture = look.icon;
-    icon->Object().SetActive(look.icon != nullptr);
+    const std::string& own = VellCloudHelper::Cloud().facebookUserId;
+    face->Show(item.playerId, isLocalPlayer_ && !item.facebookId.empty() ? own : item.facebookId);
     league->picture = look.league;
     league->Object().SetActive(look.league != nullptr);
     arrowUp->SetActive(look.league && look.leagueState > 0);
@@ -73,10 +70,4 @@ void CompetitionLeaderItem::ShowPlace() const {
     placeText->text = hasMedal ? "" : std::to_string(index + 1) + ".";
     chest->Object().SetActive(index <= kLastPlaceWithChest);
     chest->picture = chests[std::min(index, chests.size() - 1)];
-}
-
-void CompetitionLeaderItem::SetFbAvatar(const PicturePtr& picture) const {
-    facebookPicture->picture = picture;
-    facebookPicture->Object().SetActive(true);
-    icon->Object().SetActive(false);
 }

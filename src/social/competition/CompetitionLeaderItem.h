@@ -11,6 +11,7 @@
 class CanvasGroup;
 class Image;
 class Label;
+class PlayerFace;
 
 // One player in the competition's ranking.
 class CompetitionLeaderItem : public Component {
@@ -27,23 +28,18 @@ public:
     Ref<Label> placeText;
     Ref<Label> scoreText;
     Ref<Label> nameText;
-    Ref<Image> iconBackground;
-    Ref<Image> icon;
-    Ref<Image> facebookPicture;
+    Ref<PlayerFace> face;
     Ref<Image> league;  // that the player would be in next
     Ref<SceneObject> arrowUp;
     Ref<SceneObject> arrowDown;
     Color ownTextColor;
 
     struct Look {
-        Color colorBack;
-        PicturePtr icon;
         PicturePtr league;    // none: no change
         int leagueState = 0;  // 1 up, -1 down
     };
 
     void Init(const CompetitionPlaceItem& item, const Look& look);
-    void SetFbAvatar(const PicturePtr& picture) const;
 
     const CompetitionPlaceItem& Item() const { return item_; }
     bool IsLocalPlayer() const { return isLocalPlayer_; }

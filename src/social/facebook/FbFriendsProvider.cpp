@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "engine/net/Http.h"
 #include "social/facebook/FbConfig.h"
 #include "social/facebook/SocialNetwork.h"
@@ -42,6 +43,17 @@ void FbFriendsProvider::LoadPage(const std::string& address) {
 void FbFriendsProvider::Finish() {
     auto callback = std::exchange(callback_, nullptr);
     callback(std::exchange(gathered_, {}));
+}
+
+void FbFriendsProvider::Invite(const std::string& message) const {
+    network_.Invite(message, [](const SocialAnswer& answer) {
+        if (answer.isCancelled)
+            Log::Info("Invited friends Canceled");
+        else if (!answer.error.empty())
+            Log::Info("Invited friends Error = {}", answer.error);
+        else
+            Log::Info("Invited friends = {}", answer.text);
+    });
 }
 
 std::string FbFriendsProvider::GetPhotoLink(const std::string& userId) {

@@ -18,6 +18,7 @@ public:
 
     // As far as they could be read. A new call takes the place of one that isn't answered yet.
     void GetFriendList(Friends callback);
+    void Invite(const std::string& message) const;
     static std::string GetPhotoLink(const std::string& userId);  // of anybody
 
 private:

@@ -8,7 +8,7 @@
 struct SocialAnswer {
     bool isCancelled = false;
     std::string error;
-    std::string text;  // of a query
+    std::string text;  // of a query; of an invitation the ids of those who got it, one a line
 
     bool IsSuccess() const { return !isCancelled && error.empty(); }
 };
@@ -26,6 +26,7 @@ public:
     virtual void LogIn(Answer answer) = 0;  // its own screen comes over the game
     virtual void LogOut() = 0;
     virtual void Get(const std::string& path, Answer answer) = 0;
+    virtual void Invite(const std::string& message, Answer answer) = 0;  // friends whom the player chooses there
 
     // The player has come to the game; perhaps by a link, which is told then.
     virtual void ActivateApp(std::function<void(const std::string& link)> linked) = 0;
