@@ -4,12 +4,15 @@
 #include "app/AppControllers.h"
 #include "backend/ServerTime.h"
 #include "boot/Main.h"
+#include "data/AppData.h"
 #include "data/config/CashedParseEventConfig.h"
 #include "engine/base/Error.h"
 #include "events/feeding/FeedingFSMRunner.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
 #include "robot/Robot.h"
+#include "social/leaderboards/LeaderBoardManager.h"
+#include "social/leaderboards/LeaderBoardsManager.h"
 
 namespace {
 
@@ -45,7 +48,15 @@ Robot::Answer BeginFeeding(Robot& robot, Words&) {
     return {};
 }
 
-const bool kEventCommands =
-    Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath) && Robot::Learn("feeding", &BeginFeeding);
+// So are these.
+Robot::Answer ShowLeaderboards(Robot& robot, Words&) {
+    robot.NeedGame();
+    App::LeaderBoardsManager()->enabled = true;
+    App::Models().leaderBoardManager->enabled = true;
+    return {};
+}
+
+const bool kEventCommands = Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath) &&
+                            Robot::Learn("feeding", &BeginFeeding) && Robot::Learn("leaderboards", &ShowLeaderboards);
 
 }  // namespace
