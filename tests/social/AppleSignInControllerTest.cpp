@@ -63,6 +63,14 @@ TEST(AppleSignIn, ANewAccountIsWrittenToThePlayer) {
     EXPECT_TRUE(game.apple->IsConnected());
 }
 
+TEST(AppleSignIn, TwoTapsAskOnce) {
+    AppleWorld game;
+    game.apple->Connect();
+    game.Connect();
+    EXPECT_FALSE(game.Open<StandInDialog>());
+    EXPECT_EQ(game.Told(), "apple_sign_in_login");
+}
+
 TEST(AppleSignIn, ThePlayerWhoHadTheAccountGoesOnHere) {
     AppleWorld game;
     std::string before = game.Cloud().playerId;

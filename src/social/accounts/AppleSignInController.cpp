@@ -45,7 +45,7 @@ void AppleSignInController::Init() {
 bool AppleSignInController::IsConnected() const { return Cloud().isAppleSignInConnected.Value(); }
 
 void AppleSignInController::Connect() {
-    if (IsOffline() || IsConnected()) return;
+    if (blocker_ || IsOffline() || IsConnected()) return;
     OpenBlockerDialog();
     service_->Login([self = Ref(this)](const AppleCredential& credential) {
         if (self) self->OnLogin(credential);
@@ -120,8 +120,12 @@ void AppleSignInController::GoOnAs(const std::string& playerId) {
     Cloud().Manager().GoOnAs(playerId);
     WriteToPlayer([this](bool) {
         Cloud().Manager().SyncGameProgress();
-        DelayedCalls::AddDelayedAction(&TellLinked, IsOnMap() ? kSecondsOnMap : 0);
-        Finish();
+        DelayedCalls::AddDelayedAction(
+            [self = Ref(this)] {
+                if (self) self->Finish();
+                TellLinked();
+            },
+            IsOnMap() ? kSecondsOnMap : 0);
     });
 }
 
