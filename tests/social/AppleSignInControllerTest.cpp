@@ -125,6 +125,26 @@ TEST(AppleSignIn, DisconnectingLeavesTheAccountItsProgress) {
     EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 0);
 }
 
+TEST(AppleSignIn, AGameThatIsKilledWhileDisconnectingLeavesTheAccountItsProgress) {
+    for (float seconds : {1.5f, 2.5f, 3.5f}) {  // each answer takes one
+        SCOPED_TRACE(seconds);
+        AppleWorld game;
+        game.Connect();
+        game.Open<OkDialog>()->Close();
+        game.Pass(1);
+        std::string account = game.Cloud().playerId;
+        game.apple->Disconnect();
+        game.Pass(1);
+        game.tables.delay = 1;
+        game.Open<ConfirmDialog>()->confirmButton->Click();
+        game.Pass(seconds);
+        game.Restart();
+        game.Cloud().StartSync(true);
+        game.Pass(10);
+        EXPECT_EQ(game.tables.classes["Player"][account]["maxDoneLevel"], 3);
+    }
+}
+
 TEST(AppleSignIn, AFailedDisconnectKeepsEverything) {
     AppleWorld game;
     game.Connect();

@@ -64,9 +64,13 @@ module.exports = Parse => {
             await removeAll(await query(board).containedIn("playerId", gone).find(master));
         return true;
     });
-    // The hundred best, with their places.
-    Cloud.define("forceUpdateFilteredLeaderboard", async () => {
-        const best = await new Parse.Query("GlobalBoard").descending("maxDoneLevel").limit(100).find(master);
+    // A player has a star for each level.
+    Cloud.beforeSave("GlobalBoard", ({ object }) => {
+        if (!object.dirty("starsAmount")) object.set("starsAmount", object.get("maxDoneLevel"));
+    });
+    // The hundred best, with their places. Whoever asks meanwhile waits for the same ones.
+    const rank = async () => {
+        const best = await new Parse.Query("GlobalBoard").descending("starsAmount").limit(100).find(master);
         await removeAll(await query("GlobalBoardFiltered").find(master));
         const places = best.map((row, i) => {
             const place = new Parse.Object("GlobalBoardFiltered");
@@ -75,6 +79,12 @@ module.exports = Parse => {
         });
         await Parse.Object.saveAll(places, master);
         return true;
+    };
+    let ranking;
+    const rankBest = () => (ranking ??= rank().finally(() => (ranking = undefined)));
+    Cloud.define("forceUpdateFilteredLeaderboard", rankBest);
+    Cloud.beforeFind("GlobalBoardFiltered", async ({ master }) => {
+        if (!master) await rankBest();
     });
 
     // There is always an event. Those that have ended stay: players may still have to claim their prize.

@@ -173,10 +173,13 @@ void AppleSignInController::OnDisconnectConfirm() {
     }
 }
 
-// The new player isn't there yet: this is the row of the account.
+// The new player isn't there yet: this is the row of the account. What is cleared now would be cleared there, too, if
+// the game were killed meanwhile.
 void AppleSignInController::OnAppleDisconnected() {
     Forget();
-    OnDisconnected();
+    answers_.End();
+    answers_ += Cloud().EventFBLogOut.Add(this, [this] { OnDisconnected(); });
+    answers_ += Cloud().EventFBLogOutFailed.Add(this, [this] { OnDisconnected(); });  // he will be made later
 }
 
 void AppleSignInController::OnDisconnected() {
