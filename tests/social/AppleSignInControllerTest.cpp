@@ -81,6 +81,25 @@ TEST(AppleSignIn, ThePlayerWhoHadTheAccountGoesOnHere) {
     EXPECT_FALSE(game.tables.classes["Player"].contains(before));
 }
 
+TEST(AppleSignIn, AGameThatIsKilledWhileConnectingHarmsNoProgress) {
+    for (float seconds : {0.5f, 1.5f, 2.5f, 3.5f, 4.5f}) {  // each answer takes one
+        SCOPED_TRACE(seconds);
+        AppleWorld game;
+        Json& owner = game.tables.classes["Player"][game.AddOwner()];
+        owner["maxDoneLevel"] = 9;
+        game.apple->Connect();
+        game.Pass(1);
+        game.tables.delay = 1;
+        game.Open<StandInDialog>()->allowButton->Click();
+        game.Pass(seconds);
+        game.Restart();
+        game.Cloud().StartSync(true);
+        game.Pass(10);
+        EXPECT_EQ(owner["maxDoneLevel"], 9);
+        EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 3) << "the player hasn't chosen yet";
+    }
+}
+
 TEST(AppleSignIn, BeforeTheBackendKnowsThePlayerItIsLinkedAfterwards) {
     AppleWorld game;
     game.tables.classes["Player"].clear();

@@ -29,7 +29,9 @@ module.exports = Parse => {
     Cloud.define("getDeviceCountAppleSignIn", async ({ params }) =>
         devicesOf(await players("appleUID", "appleActive", params.appleUID)));
     Cloud.define("findPlayersByFbIds", ({ params }) => players("fbId", "fbActive", params.fbIds));
-    Cloud.define("findPlayersByAppleUIDs", ({ params }) => players("appleUID", "appleActive", params.appleUIDs));
+    // Also who has taken the account off: the progress waits there.
+    Cloud.define("findPlayersByAppleUIDs", ({ params }) =>
+        query("Player").containedIn("appleUID", ids(params.appleUIDs)).find(master));
 
     Cloud.define("removeDevice", async ({ params }) => {
         await pointer("Device", id(params.deviceId)).destroy(master);
