@@ -7,7 +7,11 @@
 #include "backend/CloudManager.h"
 #include "backend/ParseWorld.h"
 #include "engine/scene/StandIn.h"
+#include "engine/ui/Button.h"
+#include "social/DialogWorld.h"
+#include "social/accounts/FbHelper.h"
 #include "social/facebook/FacebookApi.h"
+#include "views/dialogs/StandInDialog.h"
 
 namespace {
 
@@ -107,4 +111,18 @@ TEST(FbManager, FriendsComeFromAllPages) {
     ASSERT_EQ(friends.size(), 5u);
     EXPECT_EQ(friends.front().name, "Mina Holm");
     EXPECT_EQ(friends.back().id, "7001005");
+}
+
+TEST(FbManager, OnlyFriendsWhoWereChosenAreInvited) {
+    for (const char* answer : {"allowed", "cancelled"}) {
+        SCOPED_TRACE(answer);
+        DialogWorld game;
+        game.Sync();
+        StandIn::SetAnswer("facebook", answer);
+        FbHelper::InviteFacebookFriends("MAP");
+        game.Pass(0.3f);
+        if (answer == std::string("allowed")) game.Open<StandInDialog>()->allowButton->Click();
+        game.Pass(3);
+        EXPECT_EQ(game.tables.classes["Invites"].size(), answer == std::string("allowed") ? 2u : 0u);
+    }
 }
