@@ -101,6 +101,20 @@ TEST(FbManager, AStartWithoutAnswersKeepsTheAccount) {
     EXPECT_EQ(game.Cloud().facebookUserId, kRobin);
 }
 
+TEST(FbManager, WhoHasAnAccountHearsOfAFailedLoginToo) {
+    for (const char* fault : {"refused", "silent"}) {
+        SCOPED_TRACE(fault);
+        FacebookWorld game;
+        game.Cloud().isFBConnectedByApi = true;
+        game.Cloud().facebookUserId = kRobin;
+        Files::Delete(Files::DataFolder() + "/facebook.json");  // the login has expired
+        StandIn::SetAnswer("facebook", fault);
+        game.Connect();
+        if (fault == std::string("refused")) game.Connect();  // the first one has only started the service
+        EXPECT_TRUE(game.told.ends_with("failed ")) << game.told;
+    }
+}
+
 TEST(FbManager, FriendsComeFromAllPages) {
     FacebookWorld game;
     FacebookApi::Instance().Initialize();
