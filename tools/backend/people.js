@@ -1,4 +1,4 @@
-// What the social network would know of players: their pictures, and the friends of Robin, who is logged in on desktops.
+// What the social network knows of players: their pictures, and the friends of Robin, who is logged in on desktops.
 const { execFile } = require("child_process");
 const fs = require("fs");
 const path = require("path");
@@ -16,13 +16,17 @@ function sendPicture(request, response) {
 
 const levelsOfFriends = { 7001001: 12, 7001002: 31, 7001003: 4, 7001004: 58, 7001005: 23 };
 
-// They play, too.
+// They play, too, some further than others.
 async function addFriends(Parse) {
-    const known = await new Parse.Query("Player").containedIn("fbId", Object.keys(levelsOfFriends)).find({ useMasterKey: true });
-    const missing = Object.entries(levelsOfFriends).filter(([id]) => !known.some(player => player.get("fbId") === id));
-    await Parse.Object.saveAll(
-        missing.map(([fbId, maxDoneLevel]) => new Parse.Object("Player").set({ fbId, fbActive: true, maxDoneLevel })),
-        { useMasterKey: true });
+    const save = rows => Parse.Object.saveAll(rows, { useMasterKey: true });
+    const known = new Parse.Query("Player").containedIn("fbId", Object.keys(levelsOfFriends));
+    if (await known.count({ useMasterKey: true })) return;
+    const players = await save(Object.entries(levelsOfFriends).map(([fbId, maxDoneLevel]) =>
+        new Parse.Object("Player").set({ fbId, fbActive: true, maxDoneLevel })));
+    await save(players.flatMap((playerId, i) => Array.from({ length: playerId.get("maxDoneLevel") }, (_, level) => {
+        const scores = 9000 + (level * 37 + i * 53) % 90 * 250;
+        return new Parse.Object("LevelData").set({ playerId, levelNum: level + 1, scores });
+    })));
 }
 
 module.exports = { sendPicture, addFriends };

@@ -61,7 +61,7 @@ async function main() {
         faults = request.body;
         response.json({});
     });
-    app.use("/parse", misbehave);
+    app.use(["/parse", "/graph"], misbehave);
     app.get("/graph/:id/picture", sendPicture);
     const http = app.listen(Number(port), "127.0.0.1");
     await new Promise((resolve, reject) => http.once("listening", resolve).once("error", reject));
@@ -84,7 +84,7 @@ async function main() {
     app.use("/parse", parse.app);
     const Parse = installed("parse/node");
     await require("./tables.js")(Parse);
-    await addFriends(Parse);
+    if (kept) await addFriends(Parse);
     const { params } = require("./config.json");
     const inThreeDays = new Date(Date.now() + 3 * 24 * 3600 * 1000).toISOString();
     params.AwesomeDealConfig.end = inThreeDays.slice(0, 10).replaceAll("-", "/");  // no deal is for ever
