@@ -417,6 +417,7 @@ void CloudManager::OnFailedDisconnect(const std::string& error) {
 
 Routine CloudManager::MoveToNewPlayer() {
     VellCloudMain& cloud = Cloud();
+    EndComparing();  // the other progress stays with the account
     Awaited<std::optional<CreateParseObjectResult>> player;
     cloud.Db().CreateNewEmptyPlayer(player.Taker());
     co_yield player.Coming();
@@ -434,4 +435,5 @@ Routine CloudManager::MoveToNewPlayer() {
     cloud.UpdatePlayer({{"CurrentDevice", cloud.CurrentDeviceHash()}});
     cloud.EventFBLogOut();
     cloud.EventGetScoreData();
+    SyncGameProgress();  // the new player has diamonds, too
 }
