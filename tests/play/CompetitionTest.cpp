@@ -3,27 +3,24 @@
 #include "MapPlayer.h"
 #include "app/App.h"
 #include "board/armour/BaseArmor.h"
+#include "board/config/ILevelData.h"
+#include "board/config/LevelConfigData.h"
+#include "board/config/LocationData.h"
+#include "data/AppData.h"
+#include "data/MapData.h"
 #include "engine/base/Json.h"
 #include "engine/base/Store.h"
 #include "rules/level/Location.h"
 
 namespace {
 
-// A player in an event of which the game only has what it kept: there is no backend here.
+// In an event that asks for hearts.
 struct CompetingPlayer : Robot {
     explicit CompetingPlayer(int multiplier, int doneLevel = 1) : Robot({.assets = ASSETS, .blind = true}) {
-        Json date = {{"__type", "Date"}, {"iso", "2020-01-01T00:00:00.000Z"}};
-        Json end = {{"__type", "Date"}, {"iso", "2090-01-01T00:00:00.000Z"}};
-        Json event = {{"eventId", 5}, {"element", 1}, {"startAt", date}, {"endAt", end}};
-        Set("Config.Competition.Config", {{"enabled", true}, {"maxDoneLevel", 1}, {"leagues", Json::array()}});
-        Set("Config.Competition.Data", {{"results", Json::array({event})}});
-        Set("Data.Competition", {{"EventId", 5}, {"wellComeLogged", true}, {"Multiplier", multiplier}});
-        Ok("set cloud.playerId \"me\"");
-        Ok("set cloud.wasPlay 1");
+        Ok("compete 1 " + std::to_string(multiplier));
         Ok("set Data.MaxDoneLevel " + std::to_string(doneLevel));
         Ok("wait 2");
     }
-    void Set(const std::string& key, const Json& value) { Ok("set " + key + " " + JsonText(Json(JsonText(value)))); }
     Robot::Answer Ok(const std::string& command) {
         Robot::Answer answer = Do(command);
         EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
@@ -65,7 +62,7 @@ TEST(Competition, AWinCountsAlsoWhenTheGameIsKilledBeforeItsResult) {
     App::Location()->CompletedMode();
     Json kept = player.Progress();
     player.Ok("quit");
-    player.Set("Data.Competition", kept);
+    player.Ok("set Data.Competition " + JsonText(Json(JsonText(kept))));
     player.Ok("wait 1");
     EXPECT_EQ(player.Progress()["Collected"], 10);
     EXPECT_EQ(player.Progress()["Multiplier"], 30);
@@ -88,6 +85,19 @@ TEST(Competition, ALevelThatWasDoneBeforeHasNothingAtStake) {
     player.Ok("wait 1");
     player.Ok("tree ConfirmDialog/Panel/Icons");
     EXPECT_FALSE(player.Do("tree ConfirmDialog/Panel/Icons/Competition")["ok"]);
+}
+
+TEST(Competition, ShowsBeforeALevelWhatItsPiecesBring) {
+    CompetingPlayer player(10, 11);
+    auto seen = [&player](bool areThereHearts) {
+        auto level = App::Models().map->GetLocationByNum(WorldType::main, 12);
+        level->levelData->ConfigData()->colors.enabledColors[0] = areThereHearts;
+        player.Ok("dialog PreLevelDialog");
+        player.Ok("wait 1");
+        return player.Do("tree PreLevelDialog/Panel/Competition/Multiplier");
+    };
+    EXPECT_EQ(seen(true)["tree"][0]["text"], "x10");
+    EXPECT_FALSE(seen(false)["ok"]);
 }
 
 TEST(CompetitionDialog, LetsTheRowClimbToItsPlace) {

@@ -46,7 +46,6 @@
 #include "screens/prefail/PredefeatReAskDialog.h"
 #include "screens/prefail/PrefailDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
-#include "screens/prelevel/PreLevelEvents.h"
 #include "shop/bonus/DailyBonusDialog.h"
 #include "shop/catalogue/BoosterStoreData.h"
 #include "shop/gifts/BatchDialog.h"
@@ -146,16 +145,6 @@ void ShowLostLevel() {
     auto level = NextLevel();
     level->isFail = true;
     UIManager::OpenDialog<PreLevelDialog>()->Initialize(level);
-}
-
-class SampleCompetition : public PreLevelEvents {
-public:
-    std::optional<Competition> ActiveCompetition() const override { return Competition{5, 2}; }
-};
-
-void ShowLevelOfCompetition() {
-    PreLevelEvents::SetCurrent(std::make_shared<SampleCompetition>());
-    MainMenuScreen::ShowNextLevelDialog();
 }
 
 CompetitionConfig::Data SampleEvent() {
@@ -397,7 +386,6 @@ const std::map<std::string, void (*)()> kSamples = {
     {"PrefailDialog/Bombs", [] { OfferMoves(4); }},
     {"PrefailDialog/Hard", [] { OfferMoves(2, true); }},
     {"PreLevelDialog", [] { MainMenuScreen::ShowNextLevelDialog(); }},
-    {"PreLevelDialog/Competition", &ShowLevelOfCompetition},
     {"PreLevelDialog/Lost", &ShowLostLevel},
     {"RateUsDialog", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }},
     {"RateUsSorryDialog",

@@ -5,9 +5,13 @@
 #include "backend/ServerTime.h"
 #include "data/config/CashedParseEventConfig.h"
 #include "engine/base/Error.h"
+#include "engine/base/Store.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
+#include "foundation/utils/StringUtil.h"
 #include "robot/Robot.h"
+#include "social/competition/CompetitionConfig.h"
+#include "social/competition/CompetitionProgress.h"
 
 namespace {
 
@@ -34,6 +38,27 @@ Robot::Answer LightWreath(Robot& robot, Words& words) {
     return {{"lights", lights.data->WinsValue()}, {"state", EnumName(lights.data->State())}};
 }
 
-const bool kEventCommands = Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath);
+// A player whom the backend knows, in an event that lasts for ever.
+Robot::Answer Compete(Robot& robot, Words& words) {
+    int element = words.Whole("the number of a piece");
+    int multiplier = words.More() ? words.Whole("a multiplier") : CompetitionProgress::MULTIPLIERS.front();
+    if (robot.Started()) throw Error("Who competes does so from the start of the game.");
+    robot.Prepare([element, multiplier] {
+        constexpr int kEvent = 5;
+        Json row = {{"eventId", kEvent},
+                    {"element", element},
+                    {"startAt", StringUtil::ToParseDateFormat(Date(2020, 1, 1))},
+                    {"endAt", StringUtil::ToParseDateFormat(Date(2090, 1, 1))}};
+        Store::SetText("Config.Competition.Data", JsonText({{"results", Json::array({row})}}));
+        CompetitionConfig::Config{.enabled = true, .maxDoneLevel = 1}.Save();
+        CompetitionProgress{.eventId = kEvent, .wellComeLogged = true, .multiplier = multiplier}.Save();
+        Store::SetText("cloud.playerId", "me");
+        Store::SetInt("cloud.wasPlay", 1);
+    });
+    return {};
+}
+
+const bool kEventCommands =
+    Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath) && Robot::Learn("compete", &Compete);
 
 }  // namespace

@@ -179,6 +179,55 @@ TEST(CompetitionManager, SendsAgainWhatFailed) {
     EXPECT_TRUE(world.manager.UpdateSuccess());
 }
 
+TEST(CompetitionManager, TellsWhatWasWonWithoutANetworkWhenItReturns) {
+    CompetitionWorld world;
+    world.Begin();
+    world.manager.LogWelcomeShowed();
+    world.manager.CheatAddCollected(300);
+    world.Play(2);
+    Device::SetNetwork(NetworkReach::None);
+    world.Play(1);
+    world.manager.CheatAddCollected(200);
+    Device::SetNetwork(NetworkReach::Local);
+    world.Play(2);
+    EXPECT_EQ(world.sent["collected"], 500);
+}
+
+TEST(CompetitionManager, KeepsALeagueThatTheBackendHasntHeardOf) {
+    CompetitionWorld world;
+    world.Begin();
+    world.manager.LogWelcomeShowed();
+    world.manager.CheatAddCollected(300);
+    world.Play(2);
+    world.Player()["competitionLeague"] = 2;
+    world.tables.refused = "PUT Player";
+    world.manager.ClaimReward(0, nullptr);
+    world.Play(2);
+    world.Restart();
+    world.Cloud().StartSync(true);
+    world.Pass(5);
+    EXPECT_EQ(ParseWorld::Cloud().competitionLeague, 3);
+    world.tables.refused = "";
+    for (int i = 0; i < 2; ++i) ParseWorld::Sync();
+    EXPECT_EQ(world.Player()["competitionLeague"], 3);
+    world.Player()["competitionLeague"] = 5;
+    ParseWorld::Sync();
+    EXPECT_EQ(ParseWorld::Cloud().competitionLeague, 5) << "from then on the row's counts again";
+}
+
+TEST(CompetitionManager, LooksForNewEventsWhenOneIsOver) {
+    CompetitionWorld world;
+    world.Begin();
+    world.manager.LogWelcomeShowed();
+    world.tables.Add("CompetitionConfig", EventRow(3, "2024-12-21T19:00:00.000Z", "2024-12-22T19:00:00.000Z"));
+    ServerTime::SetNow(Date(2024, 12, 20, 20, 0, 0, 0, DateKind::Utc));
+    world.manager.UpdateParseResult();
+    world.Play(2);
+    ServerTime::SetNow(Date(2024, 12, 21, 20, 0, 0, 0, DateKind::Utc));
+    ASSERT_TRUE(world.manager.ActiveData());
+    EXPECT_EQ(world.manager.ActiveData()->eventId, 3);
+}
+
 TEST(CompetitionManager, PaysByARankingFromAfterTheEnd) {
     CompetitionWorld world;
     world.Begin();

@@ -41,11 +41,12 @@
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
-#include "screens/prefail/PrefailEvents.h"
 #include "screens/prefail/PrefailFigureAnimations.h"
 #include "screens/prefail/PrefailRewardItem.h"
 #include "shop/store/StoreController.h"
+#include "social/competition/CompetitionManager.h"
 #include "views/UIManager.h"
+#include "views/dialogs/ConfirmDialog.h"
 #include "views/dialogs/OkDialog.h"
 
 COMPONENT(PrefailDialog, BaseDialog)
@@ -247,8 +248,8 @@ bool PrefailDialog::AskForXmasLights() {
 bool PrefailDialog::AskAgain() {
     auto custom = std::exchange(customPrefailAction, nullptr);
     reAsk_ = custom ? custom() : nullptr;
-    auto atStake = PrefailEvents::Current().CompetitionAtStake();
-    bool asksForCompetition = atStake && atStake->currentMultiplierValue > 1 && std::exchange(showCompetition_, false);
+    auto atStake = App::CompetitionManager()->AtStake();
+    bool asksForCompetition = atStake && std::exchange(showCompetition_, false);
     if (!reAsk_ && asksForCompetition) reAsk_ = UIManager::OpenDialog<PredefeatReAskDialog>();
     if (!reAsk_) return false;
     reAsk_->SetCanvasesOverride(buttonsCanvas);

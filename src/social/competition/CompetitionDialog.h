@@ -23,7 +23,7 @@ struct CompetitionDialogData {
     CompetitionConfig::Data data;
     int league = 1;
     CompetitionLeaders::Ranking items;
-    bool withReward = false;  // the event is over: closing claims the prize
+    bool withReward = false;  // this is the final ranking: closing claims the prize
 };
 
 // The ranking of the player's group. The player's own row stays in sight at the edge of the list, and travels to its
@@ -47,6 +47,7 @@ public:
     std::vector<Color> colorsBack;
     std::vector<PicturePtr> icons;
     Ref<Armature> figure;
+    Ref<SceneObject> confetti;  // when it cheers
     CompetitionElement::Pictures elements;
     Ref<Label> multiplierText;
     std::vector<Ref<SceneObject>> leaguesTitleGo;  // one for each league
@@ -74,6 +75,7 @@ private:
     PicturePtr GetLeagueSprite(int leagueState) const;
     void LeaveFor(std::function<void()> next);
     void UpdateTimer();
+    void GiveWayToResult();
     void PinPlayer() const;
     void CenterPlayer() const;
     Routine ShowPlayer();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "engine/base/Color.h"
@@ -11,6 +12,7 @@
 class CanvasGroup;
 class Image;
 class Label;
+struct LabelStyle;
 
 // One player in the competition's ranking.
 class CompetitionLeaderItem : public Component {
@@ -33,11 +35,13 @@ public:
     Ref<Image> league;  // that the player would be in next
     Ref<SceneObject> arrowUp;
     Ref<SceneObject> arrowDown;
-    Color ownTextColor;
+    Ref<Image> element;  // that the points were won with
+    std::shared_ptr<const LabelStyle> ownTextStyle;
 
     struct Look {
         Color colorBack;
         PicturePtr icon;
+        PicturePtr element;
         PicturePtr league;    // none: no change
         int leagueState = 0;  // 1 up, -1 down
     };

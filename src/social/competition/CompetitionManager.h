@@ -13,6 +13,7 @@
 #include "social/competition/CompetitionProgress.h"
 
 class BaseDialog;
+struct CompetitionLevelData;
 
 // The competition. While one of its events runs, players collect one kind of piece in new levels. Each piece brings
 // points by a multiplier that lost levels lower; won levels bank them. The backend ranks players in groups of a league.
@@ -40,7 +41,8 @@ public:
     bool IsAvailable() const;
     bool IsWellcomeShowed() const { return progress_.wellComeLogged; }
     const CompetitionConfig::Data* ActiveData() const { return events_ ? events_->ActiveData() : nullptr; }
-    const CompetitionConfig::Data* PlayedEvent() const;  // the running one, if the player takes part in it
+    const CompetitionConfig::Data* PlayedEvent() const;   // the running one, if the player takes part in it
+    std::optional<CompetitionLevelData> AtStake() const;  // what a lost level would cost
     int CurrentMultiplier() const { return progress_.multiplier; }
     int DowngradedMultiplier() const { return progress_.DowngradedMult(); }
     int Collected() const { return progress_.collected; }
@@ -49,6 +51,7 @@ public:
     bool UpdateSuccess() const { return updateSuccess_; }  // the last exchange with the backend went well
     bool IsConnected() const { return isOnline_ && updateSuccess_; }
     State GetState() const { return state_; }
+    bool HasResultOf(int eventId) const { return state_ == State::Result && progress_.eventId == eventId; }
     const std::optional<CompetitionConfig::Config>& ParseConfig() const { return settings_; }
     const CompetitionLeaders::Ranking* Ranking() const { return leaders_.Of(progress_.eventId); }
 
@@ -60,7 +63,7 @@ public:
     void OnEventButtonClick();
 
     void LogWelcomeShowed();  // the player takes part from now on
-    // The final place from 0, or -1; the prize is none when there is none.
+    // The final place from 0, or -1 for who isn't ranked. Most places have no prize.
     void ClaimReward(int index, const CompetitionConfig::Reward* reward);
     void CheckUpdatedResultForEvent();
     void UpdateParseResult();  // tells the backend the player's points, as soon as that makes sense
@@ -100,8 +103,9 @@ private:
     void QueueLeaderboard();
     void BecomeActive();
     bool HasClimbed() const;
+    void ShowForButton();
     void LogReward(int index) const;
-    void CheckLeague() const;
+    void CheckLeague(int index) const;
 
     State state_ = State::Default;
     std::optional<CompetitionConfig::Config> settings_;
@@ -116,6 +120,7 @@ private:
     bool updateSuccess_ = false;
     bool isUpdating_ = false;
     double updateAt_ = kNever;  // after a failure
+    int toldPoints_ = 0;        // that the backend knows
     bool areEventsFetched_ = false;
     double loadAt_ = kNever;
     int updateIterator_ = 0;
