@@ -38,18 +38,21 @@ Robot::Answer LightWreath(Robot& robot, Words& words) {
     return {{"lights", lights.data->WinsValue()}, {"state", EnumName(lights.data->State())}};
 }
 
-// A player whom the backend knows, in an event that lasts for ever.
+// A player whom the backend knows, in an event that lasts until 2090; then the next one begins.
 Robot::Answer Compete(Robot& robot, Words& words) {
     int element = words.Whole("the number of a piece");
     int multiplier = words.More() ? words.Whole("a multiplier") : CompetitionProgress::MULTIPLIERS.front();
     if (robot.Started()) throw Error("Who competes does so from the start of the game.");
     robot.Prepare([element, multiplier] {
         constexpr int kEvent = 5;
-        Json row = {{"eventId", kEvent},
+        auto row = [element](int id, int firstYear, int lastYear) -> Json {
+            return {{"eventId", id},
                     {"element", element},
-                    {"startAt", StringUtil::ToParseDateFormat(Date(2020, 1, 1))},
-                    {"endAt", StringUtil::ToParseDateFormat(Date(2090, 1, 1))}};
-        Store::SetText("Config.Competition.Data", JsonText({{"results", Json::array({row})}}));
+                    {"startAt", StringUtil::ToParseDateFormat(Date(firstYear, 1, 1))},
+                    {"endAt", StringUtil::ToParseDateFormat(Date(lastYear, 1, 1))}};
+        };
+        Json rows = Json::array({row(kEvent, 2020, 2090), row(kEvent + 1, 2090, 2100)});
+        Store::SetText("Config.Competition.Data", JsonText({{"results", rows}}));
         CompetitionConfig::Config{.enabled = true, .maxDoneLevel = 1}.Save();
         CompetitionProgress{.eventId = kEvent, .wellComeLogged = true, .multiplier = multiplier}.Save();
         Store::SetText("cloud.playerId", "me");

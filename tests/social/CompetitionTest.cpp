@@ -4,28 +4,13 @@
 #include "backend/ServerTime.h"
 #include "engine/base/Device.h"
 #include "engine/scene/SceneObject.h"
+#include "social/CompetitionRows.h"
 #include "social/competition/CompetitionManager.h"
 #include "social/facebook/FacebookAvatars.h"
 
 namespace {
 
 using State = CompetitionManager::State;
-
-Json DateOf(const char* iso) { return {{"__type", "Date"}, {"iso", iso}}; }
-
-Json EventRow(int id, const char* start, const char* end, int element = 3) {
-    return {{"eventId", id}, {"element", element}, {"startAt", DateOf(start)}, {"endAt", DateOf(end)}};
-}
-
-Json Place(const std::string& player, int collected, int index) {
-    return {{"playerId", {{"objectId", player}}},
-            {"index", index},
-            {"collected", collected},
-            {"playerName", nullptr},
-            {"facebookId", nullptr},
-            {"group", 7},
-            {"league", 2}};
-}
 
 // The game's date is 20 December, 18:00.
 struct CompetitionWorld : ParseWorld {
