@@ -151,7 +151,7 @@ TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
         player.Do("click PrefailDialog/Panel/GiveUp");
         player.Do("wait 0.5");
         EXPECT_EQ(player.Dialog(), "PredefeatReAskDialog");
-        EXPECT_EQ(player.Text("AtStake/Competition/Count"), "x30");
+        EXPECT_EQ(player.Text("AtStake/Multiplier/Now/Count"), "x30");
         EXPECT_FALSE(player.IsSeen("AtStake/WinStreak"));
         if (playsOn)
             player.Do("click PlayOn");  // of the offer below it

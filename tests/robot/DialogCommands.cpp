@@ -199,7 +199,7 @@ void AskAgain() {
     auto* dialog = UIManager::OpenDialog<PredefeatReAskDialog>();
     dialog->SetCanvasesOverride(offer.buttonsCanvas);
     dialog->SetWinStreak({ElementType::RowBomb, ElementType::ColorBomb});
-    dialog->SetCompetition({ElementType::Simple, 2, 3});
+    dialog->SetCompetition(3, 30, 10);
 }
 
 void ShowLives(int count, int unlimitedMinutes = 0) {

@@ -46,7 +46,6 @@
 #include "shop/store/StoreController.h"
 #include "social/competition/CompetitionManager.h"
 #include "views/UIManager.h"
-#include "views/dialogs/ConfirmDialog.h"
 #include "views/dialogs/OkDialog.h"
 
 COMPONENT(PrefailDialog, BaseDialog)
@@ -248,13 +247,15 @@ bool PrefailDialog::AskForXmasLights() {
 bool PrefailDialog::AskAgain() {
     auto custom = std::exchange(customPrefailAction, nullptr);
     reAsk_ = custom ? custom() : nullptr;
-    auto atStake = App::CompetitionManager()->AtStake();
-    bool asksForCompetition = atStake && std::exchange(showCompetition_, false);
+    const CompetitionManager& competition = *App::CompetitionManager();
+    bool asksForCompetition = competition.IsAtStake() && std::exchange(showCompetition_, false);
     if (!reAsk_ && asksForCompetition) reAsk_ = UIManager::OpenDialog<PredefeatReAskDialog>();
     if (!reAsk_) return false;
     reAsk_->SetCanvasesOverride(buttonsCanvas);
     reAsk_->OnClose = [this] { DoExit(); };
-    if (asksForCompetition) reAsk_->SetCompetition(*atStake);
+    if (asksForCompetition)
+        reAsk_->SetCompetition(competition.PlayedEvent()->element, competition.CurrentMultiplier(),
+                               competition.DowngradedMultiplier());
     return true;
 }
 

@@ -8,7 +8,6 @@
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "engine/scene/SceneObject.h"
-#include "views/dialogs/ConfirmDialog.h"
 
 namespace {
 
@@ -34,10 +33,6 @@ bool CompetitionElement::CountsIn(const LocationData& level) const {
     const std::vector<bool>& colors = config->colors.enabledColors;
     auto color = static_cast<size_t>(Color());
     return color < colors.size() && colors[color];
-}
-
-CompetitionLevelData CompetitionElement::InLevel(int multiplier) const {
-    return {Type(), std::max(0, Color()), multiplier};
 }
 
 PicturePtr CompetitionElement::Picture() const {

@@ -9,7 +9,6 @@
 
 class LocationData;
 class SceneObject;
-struct CompetitionLevelData;
 
 // The piece that an event of the competition asks for: 1 to 7 a plain one of the colours 0 to 6, 10 any plane.
 class CompetitionElement {
@@ -21,9 +20,8 @@ public:
     ElementType Type() const;  // Empty for a number that means nothing
     int Color() const;         // -1 for any
     bool Is(ElementType type, int color) const;
-    bool CountsIn(const LocationData& level) const;      // its colour is played there
-    CompetitionLevelData InLevel(int multiplier) const;  // for dialogs about a running level
-    PicturePtr Picture() const;                          // none for a number that means nothing
+    bool CountsIn(const LocationData& level) const;  // its colour is played there
+    PicturePtr Picture() const;                      // none for a number that means nothing
     void ShowIn(const Pictures& pictures) const;
 
 private:

@@ -38,7 +38,6 @@
 #include "social/facebook/FacebookAvatars.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
-#include "views/dialogs/ConfirmDialog.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/GameBlockerDialog.h"
 #include "views/dialogs/OkDialog.h"
@@ -119,11 +118,7 @@ const CompetitionConfig::Data* CompetitionManager::PlayedEvent() const {
     return event && event->eventId == progress_.eventId ? event : nullptr;
 }
 
-std::optional<CompetitionLevelData> CompetitionManager::AtStake() const {
-    const CompetitionConfig::Data* event = PlayedEvent();
-    if (!event || progress_.multiplier <= 1 || LocalCollected() <= 0) return {};
-    return CompetitionElement(event->element).InLevel(progress_.multiplier);
-}
+bool CompetitionManager::IsAtStake() const { return PlayedEvent() && progress_.multiplier > 1 && LocalCollected() > 0; }
 
 void CompetitionManager::SetResult() {
     if (std::exchange(state_, State::Result) != State::Result) updateSuccess_ = false;
@@ -369,8 +364,8 @@ void CompetitionManager::BeginLevel() {
     CompetitionElement element(event->element);
     if (!element.CountsIn(*level->model->locationData)) return;
     if (progress_.multiplier > 1)
-        Controllers().confirmDialogController->AddCompetition(element.InLevel(progress_.multiplier),
-                                                              "exit_lvl_dial_event");
+        Controllers().confirmDialogController->AddCompetition(
+            {element.Type(), std::max(0, element.Color()), progress_.multiplier}, "exit_lvl_dial_event");
     level_.Begin(*level, element, progress_.multiplier, [this] { return PlayedEvent() != nullptr; });
     progress_.lastPlayedExitSuccess = false;
     progress_.Save();

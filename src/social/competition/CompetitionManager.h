@@ -13,7 +13,6 @@
 #include "social/competition/CompetitionProgress.h"
 
 class BaseDialog;
-struct CompetitionLevelData;
 
 // The competition. While one of its events runs, players collect one kind of piece in new levels. Each piece brings
 // points by a multiplier that lost levels lower; won levels bank them. The backend ranks players in groups of a league.
@@ -41,8 +40,8 @@ public:
     bool IsAvailable() const;
     bool IsWellcomeShowed() const { return progress_.wellComeLogged; }
     const CompetitionConfig::Data* ActiveData() const { return events_ ? events_->ActiveData() : nullptr; }
-    const CompetitionConfig::Data* PlayedEvent() const;   // the running one, if the player takes part in it
-    std::optional<CompetitionLevelData> AtStake() const;  // what a lost level would cost
+    const CompetitionConfig::Data* PlayedEvent() const;  // the running one, if the player takes part in it
+    bool IsAtStake() const;  // a lost level would lower the multiplier, and has brought something
     int CurrentMultiplier() const { return progress_.multiplier; }
     int DowngradedMultiplier() const { return progress_.DowngradedMult(); }
     int Collected() const { return progress_.collected; }
