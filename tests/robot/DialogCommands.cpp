@@ -153,7 +153,7 @@ CompetitionConfig::Data SampleEvent() {
             .startDate = ServerTime::UtcNow(),
             .endDate = ServerTime::UtcNow() + TimeSpan::FromHours(23.2),
             .element = 1,
-            .rewards = {{4, {chest, chest, chest, chest}}}};
+            .rewards = {{1, {chest, chest, chest, chest}}, {4, {chest, chest, chest, chest}}}};
 }
 
 // The place is the player's, from 0.
