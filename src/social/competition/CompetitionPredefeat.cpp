@@ -2,7 +2,6 @@
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/scene/ComponentType.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "foundation/animation/AnimationUtils.h"
 #include "foundation/localisation/Language.h"

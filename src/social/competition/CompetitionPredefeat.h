@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/scene/Component.h"
+#include "engine/scene/SceneObject.h"
 #include "social/competition/CompetitionElement.h"
 
 class ClipPlayer;
