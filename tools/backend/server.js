@@ -60,6 +60,7 @@ async function main() {
         faults = request.body;
         response.json({});
     });
+    app.get("/graph/:id/picture", require("./pictures.js"));
     app.use("/parse", misbehave);
     const http = app.listen(Number(port), "127.0.0.1");
     await new Promise((resolve, reject) => http.once("listening", resolve).once("error", reject));

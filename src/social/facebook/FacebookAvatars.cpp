@@ -16,13 +16,12 @@ namespace {
 constexpr const char* kPrefix = "avatar_";
 
 void Download(const std::string& facebookId, const FacebookAvatars::OnPicture& answer) {
-    const std::string& address = FbConfig::Instance().apiPath;
+    std::string address = FbConfig::PictureAddress(facebookId, "type=square");
     if (address.empty()) return;
-    GraphUtil::LoadImgFromURL(address + facebookId + "/picture?type=square",
-                              [facebookId, answer](const std::shared_ptr<const Pixels>& pixels) {
-                                  CachedImages::CacheUserAvatar(pixels, facebookId);
-                                  answer(Picture::FromPixels(*pixels));
-                              });
+    GraphUtil::LoadImgFromURL(address, [facebookId, answer](const std::shared_ptr<const Pixels>& pixels) {
+        CachedImages::CacheUserAvatar(pixels, facebookId);
+        answer(Picture::FromPixels(*pixels));
+    });
 }
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include <utility>
 
 #include "engine/base/Json.h"
-#include "engine/net/Http.h"
 #include "social/facebook/FbConfig.h"
 #include "social/facebook/SocialNetwork.h"
 
@@ -45,6 +44,5 @@ void FbFriendsProvider::Finish() {
 }
 
 std::string FbFriendsProvider::GetPhotoLink(const std::string& userId) {
-    return fmt::format("{0}{1}/picture?width={2}&height={2}", FbConfig::Instance().apiPath, Http::Escape(userId),
-                       kPhotoSize);
+    return FbConfig::PictureAddress(userId, fmt::format("width={0}&height={0}", kPhotoSize));
 }
