@@ -84,6 +84,7 @@ bool CloudManager::IsLeavingPlayer() const { return work_.Running() && current_ 
 void CloudManager::SetPlayerId(const std::string& newId) {
     if (newId == Cloud().playerId) return;
     Cloud().playerId = newId;
+    Cloud().isLeagueNew = false;
     Cloud().Diamonds().OnPlayerChanged();
     if (!newId.empty()) OnNewPlayerId(newId);
 }
@@ -148,8 +149,6 @@ void CloudManager::GameProgressReceived(const PlayerData& row) {
     cloud.Diamonds().OnDiamondsReceived(row, rowAge_);
     Send(update);
     cloud.Db().SendConsentBatch();
-    constexpr int kLeagues = 6;
-    cloud.competitionLeague = std::clamp(row.competitionLeague, 1, kLeagues);
     cloud.appSignInUID = row.appleUID;
     cloud.isAppleSignInConnected.SetValue(row.appleActive);
     cloud.SaveLocalData();

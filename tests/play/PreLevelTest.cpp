@@ -20,7 +20,6 @@
 #include "screens/goals/GoalsHelper.h"
 #include "screens/level/GoalItemView.h"
 #include "screens/prelevel/PreLevelDialog.h"
-#include "screens/prelevel/PreLevelEvents.h"
 #include "screens/prelevel/PrelevelGoalsContainer.h"
 #include "views/UIManager.h"
 
@@ -131,24 +130,6 @@ TEST(PreLevelDialog, IsDressedAndPlayedAsAnEventWants) {
     EXPECT_TRUE(isPlayed);
     EXPECT_FALSE(isClosed) << "only those who don't play close it";
     EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
-}
-
-TEST(PreLevelDialog, TellsWhatALevelCountsForTheCompetition) {
-    struct Competing : PreLevelEvents {
-        explicit Competing(int element) : element(element) {}
-        std::optional<Competition> ActiveCompetition() const override { return Competition{element, 3}; }
-        int element;
-    };
-    PreLevelPlayer player(11);
-    auto level = App::Models().map->GetLocationByNum(WorldType::main, 12);
-    level->levelData->ConfigData()->colors.enabledColors = {true, true, false, true, true, true, false, false};
-    for (auto [element, isShown] : {std::pair{2, true}, {3, false}, {10, true}}) {
-        player.Tap("PreLevelDialog/Panel/Close");
-        PreLevelEvents::SetCurrent(std::make_shared<Competing>(element));
-        player.Open();
-        EXPECT_EQ(player.IsSeen("Competition/Multiplier"), isShown) << element;
-        if (isShown) EXPECT_EQ(player.Text("Competition/Multiplier"), "x3");
-    }
 }
 
 TEST(Map, WithAllLevelsDoneTheButtonSaysSo) {
