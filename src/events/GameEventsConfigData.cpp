@@ -64,10 +64,10 @@ void FillGeneralData(GameEventModel& model, const Json& entry) {
 }
 
 Award ReadAward(const Json& entry, const char* source) {
-    return {.type = Get<ItemType>(entry, "Type"),
-            .count = Get<int>(entry, "Count"),
-            .localizedCount = ServerConfigHelper::GetLocalizedCount(entry),
-            .source = source};
+    Award award{.type = Get<ItemType>(entry, "Type"), .count = Get<int>(entry, "Count"), .source = source};
+    std::string count = ServerConfigHelper::GetLocalizedCount(entry);
+    if (!count.empty()) award.localizedCount = count;
+    return award;
 }
 
 std::shared_ptr<GameEventModel> ReadLevelUp(const Json& entry) {

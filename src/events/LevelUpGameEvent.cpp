@@ -20,8 +20,9 @@
 
 void LevelUpGameEvent::Init() {
     subscriptions_ += App::GameEventsManager()->LevelEndedEvent.Add(this, [this](const CompleteLevelData& result) {
-        if (result.win && IsActive()) IncreaseWins();
+        if (result.win) CountWin();
     });
+    AddDueGiftToQueue();
 }
 
 bool LevelUpGameEvent::IsActive() const {
@@ -31,9 +32,21 @@ bool LevelUpGameEvent::IsActive() const {
 
 bool LevelUpGameEvent::HasGift() const { return IsActive() && Progress().winsCount >= Model().levelsToWin; }
 
-void LevelUpGameEvent::IncreaseWins() {
+void LevelUpGameEvent::CountWin() {
+    if (!IsActive()) return;
     Progress().winsCount = std::clamp(Progress().winsCount + 1, 0, Model().levelsToWin);
     Save();
+    AddDueGiftToQueue();
+}
+
+// It waits on the map for those who don't get it beside the result: the game may break off before that.
+void LevelUpGameEvent::AddDueGiftToQueue() {
+    if (!HasGift()) return;
+    App::Controllers().mainMenuDialogsQueue->Add<LevelUpGiftDialog>([self = Ref(this)]() -> LevelUpGiftDialog* {
+        if (!self || !self->HasGift()) return nullptr;
+        self->TakeGift();
+        return self->ShowGift(nullptr);
+    });
 }
 
 void LevelUpGameEvent::Update() {
@@ -106,5 +119,6 @@ void LevelUpGameEvent::Dispose() {
 
 void LevelUpGameEvent::ClearDialogs() {
     App::Controllers().mainMenuDialogsQueue->Remove<LevelUpGameEventDialog>();
+    App::Controllers().mainMenuDialogsQueue->Remove<LevelUpGiftDialog>();
     welcomeDialogAddedToQueue_ = false;
 }

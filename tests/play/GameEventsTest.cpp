@@ -106,4 +106,20 @@ TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
         player.Do("wait 1");
         EXPECT_EQ(player.Dialog(), below);
     }
+
+    player.Do("service shop unfinished");
+    player.Do("click Events/StorySale");
+    player.Do("wait 1");
+    player.Do("click Pack3/Buy");
+    player.Do("wait 1");
+    player.Do("click StandInPurchaseDialog/Panel/Buttons/Buy");
+    player.Do("quit");
+    player.Do("service shop bought");
+    player.Do("wait 3");
+    player.Do("key Escape");  // the thanks
+    player.Do("wait 1");
+    player.Do("click Play");
+    player.Do("wait 5");
+    player.Do("dialog StorySaleGameEventDialog");
+    EXPECT_FALSE(player.IsSeen("Story/Part3"));
 }
