@@ -68,8 +68,11 @@ void GameEventsPanelDialog::Show(IceSculptureGameEvent& event) {
     button->start = event.Progress().timeBeginInDateTime;
     button->Show(state);
     clicks_ += button->button->OnClick.Add(this, [] {
-        if (auto* running = Running<IceSculptureGameEvent>())
-            running->ShowIceSculptureDialog()->SetPlayButtonLocalizationKey("BTN_OK");
+        auto* running = Running<IceSculptureGameEvent>();
+        if (!running) return;
+        IceSculptureEventDialog* info = running->ShowIceSculptureDialog();
+        info->playButtonOnClickAction = nullptr;
+        info->SetPlayButtonLocalizationKey("BTN_OK");
     });
 }
 

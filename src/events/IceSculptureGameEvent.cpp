@@ -11,6 +11,7 @@
 #include "events/GameEventsManager.h"
 #include "events/IceSculptureDialogs.h"
 #include "rules/level/CompleteLevelData.h"
+#include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
@@ -56,6 +57,10 @@ void IceSculptureGameEvent::Update() {
 
 IceSculptureEventDialog* IceSculptureGameEvent::ShowIceSculptureDialog() {
     dialog_ = UIManager::OpenDialog<IceSculptureEventDialog>();
+    dialog_->playButtonOnClickAction = [] {
+        if (UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>())
+            MainMenuScreen::AddNextLevelDialogToQueue(true);
+    };
     if (!Progress().showedWelcome) {
         Progress().showedWelcome = true;
         Save();

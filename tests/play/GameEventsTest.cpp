@@ -27,7 +27,10 @@ struct EventsPlayer : MapPlayer {
 TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     EventsPlayer player(4, kOneWinEach);
     player.Do("seed 3");
-    player.Close("IceSculptureEventDialog");
+    player.Do("click IceSculptureEventDialog/Panel/Play");
+    player.Do("wait 2");
+    player.Do("click PreLevelDialog/Panel/Close");
+    player.Do("wait 2");
     ASSERT_EQ(player.Dialog(), "LevelUpGameEventDialog");
     player.Do("click LevelUpGameEventDialog/Panel/Play");
     player.Do("wait 2");
