@@ -36,7 +36,7 @@ TimeSpan IceSculptureGameEvent::GetEventTime() const { return Progress().timeEnd
 
 void IceSculptureGameEvent::CountWin() {
     if (!Progress().showedWelcome || Progress().greated) return;
-    Progress().winsCount = std::clamp(Progress().winsCount + 1, 0, Model().MAX_WINS);
+    Progress().winsCount = std::min(Progress().winsCount + 1, Model().MAX_WINS);
     Save();
     AddDueDialogsToQueue();
 }

@@ -34,7 +34,7 @@ bool LevelUpGameEvent::HasGift() const { return IsActive() && Progress().winsCou
 
 void LevelUpGameEvent::CountWin() {
     if (!IsActive()) return;
-    Progress().winsCount = std::clamp(Progress().winsCount + 1, 0, Model().levelsToWin);
+    Progress().winsCount = std::min(Progress().winsCount + 1, Model().levelsToWin);
     Save();
     AddDueGiftToQueue();
 }

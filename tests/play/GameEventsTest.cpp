@@ -2,7 +2,11 @@
 
 #include <gmock/gmock.h>
 
+#include "content/SampleContent.h"
+#include "engine/base/Files.h"
 #include "play/MapPlayer.h"
+#include "screens/loader/LoaderScreens.h"
+#include "views/UIManager.h"
 
 namespace {
 
@@ -85,6 +89,19 @@ TEST(GameEvents, WhoGivesUpALevelSeesTheStoryFirst) {
         player.Do("wait 3");
         EXPECT_EQ(player.Do("state")["dialogs"][0], next);
     }
+}
+
+TEST(GameEvents, AStoryWhosePicturesDidn_tComeIsFetchedAgain) {
+    MapPlayer player(25);
+    player.Do("config " + SampleConfiguration().string());
+    player.Do("wait 3");
+    EXPECT_FALSE(player.IsSeen("Events/StorySale"));
+    MakeStoryPictures(Files::DataFolder() + "/Library/Caches/storySale");
+    UIManager::ChangeScreen<HomeLoaderScreen>();
+    player.Do("wait 3");
+    player.Do("click Play");
+    player.Do("wait 5");
+    EXPECT_TRUE(player.IsSeen("Events/StorySale"));
 }
 
 TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
