@@ -31,7 +31,9 @@ bool GameEventsPanelDialog::HasEvents() { return Running<IceSculptureGameEvent>(
 
 void GameEventsPanelDialog::OnWake() {
     GameEventsManager& manager = *App::GameEventsManager();
-    subscriptions_ += buttonBlocker->OnClick.Add(this, [this] { ClickBlocker(); });
+    subscriptions_ += buttonBlocker->OnClick.Add(this, [this] {
+        if (Result()->closeButton->Object().ActiveSelf()) ClickBlocker();  // the player has seen the result
+    });
     subscriptions_ += manager.GameEventEndedEvent.Add(this, [this](GameEventType type) { Drop(type); });
     subscriptions_ += manager.GameEventExpiredEvent.Add(this, [this](GameEventType type) { Drop(type); });
     buttonBlocker->Object().SetActive(false);

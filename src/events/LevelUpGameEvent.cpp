@@ -30,6 +30,8 @@ bool LevelUpGameEvent::IsActive() const {
     return state.hasStarted && state.showedWelcome && !state.expired && !state.hasEnded && !state.giftReceived;
 }
 
+bool LevelUpGameEvent::IsTimeOver() const { return Progress().timeEndInDateTime < ServerTime::Now(); }
+
 bool LevelUpGameEvent::HasGift() const { return IsActive() && Progress().winsCount >= Model().levelsToWin; }
 
 void LevelUpGameEvent::CountWin() {
@@ -41,7 +43,7 @@ void LevelUpGameEvent::CountWin() {
 
 // It waits on the map for those who don't get it beside the result: the game may break off before that.
 void LevelUpGameEvent::AddDueGiftToQueue() {
-    if (!HasGift()) return;
+    if (!HasGift() || IsTimeOver()) return;
     App::Controllers().mainMenuDialogsQueue->Add<LevelUpGiftDialog>([self = Ref(this)]() -> LevelUpGiftDialog* {
         if (!self || !self->HasGift()) return nullptr;
         self->TakeGift();
@@ -50,7 +52,7 @@ void LevelUpGameEvent::AddDueGiftToQueue() {
 }
 
 void LevelUpGameEvent::Update() {
-    if (!Progress().expired && Progress().timeEndInDateTime < ServerTime::Now()) {
+    if (!Progress().expired && IsTimeOver()) {
         Progress().expired = true;
         ClearDialogs();
         App::GameEventsManager()->GameEventExpiredEvent(GameEventType::LevelUp);

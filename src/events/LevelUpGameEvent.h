@@ -29,6 +29,7 @@ public:
 
 private:
     void Save() { ProgressOfGameEventHasUpdatedEvent(); }
+    bool IsTimeOver() const;
     void TryShowEventDialog();
     void AddDueGiftToQueue();
 

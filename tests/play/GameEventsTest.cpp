@@ -43,7 +43,10 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     player.Do("click PreLevelDialog/Panel/Play");
     player.Do("wait 6");
     ASSERT_EQ(player.Do("play")["result"], "won");
-    player.Do("wait 6");
+    player.robot.Until([&] { return player.Dialog() == "GameEventsPanelDialog"; }, 9, "the result");
+    player.Do("click Blocker");
+    player.Do("wait 3");
+    ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog") << "too early: nobody has seen the result yet";
     EXPECT_EQ(player.Text("Place2/LevelUp/Bar/Text"), "1/1");
     player.Do("click Blocker");
     for (const char* gift : {"IceSculptureGiftDialog", "LevelUpGiftDialog"}) {
