@@ -188,7 +188,7 @@ void GameEventsManager::RestoreEvents() {
         }
     }
     for (int wins = std::exchange(kRecords->unfinishedWins, 0); wins > 0; --wins)
-        for (const auto& event : activeEvents_) event->CountWin();
+        for (const auto& event : std::vector(activeEvents_)) event->CountWin();
     kRecords.Save();
 }
 
