@@ -17,7 +17,10 @@
 #include "engine/ui/Label.h"
 #include "play/MapPlayer.h"
 #include "rules/boosters/BoostersController.h"
+#include "rules/level/CompleteLevelData.h"
+#include "screens/complete/CompleteLevelDialog.h"
 #include "screens/goals/GoalsHelper.h"
+#include "screens/home/HomeScreen.h"
 #include "screens/level/GoalItemView.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/prelevel/PrelevelGoalsContainer.h"
@@ -149,5 +152,20 @@ TEST(CompleteLevelDialog, LeadsOnWhenTheLarkHasJumped) {
     player.Do("click CompleteLevelDialog/Panel/Next");
     player.Do("wait 3");
     EXPECT_EQ(player.Dialog(), "");
+    EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
+}
+
+TEST(CompleteLevelDialog, StillLeadsOnWhenAnotherScreenWasComing) {
+    MapPlayer player;
+    UIManager::ChangeScreen<HomeScreen>(nullptr, 1);
+    auto* dialog = UIManager::OpenDialog<CompleteLevelDialog>();
+    auto won = std::make_shared<CompleteLevelData>();
+    won->location = App::Models().map->GetLocationByNum(WorldType::main, 2);
+    dialog->Initialize(won);
+    dialog->Close();
+    player.Do("wait 4");
+    ASSERT_EQ(player.Do("state")["screen"], "HomeScreen");
+    dialog->Close();
+    player.Do("wait 3");
     EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
 }
