@@ -72,8 +72,7 @@ Robot::Answer Compete(Robot& robot, Words& words) {
     return {};
 }
 
-const bool kEventCommands =
-    Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath) && Robot::Learn("feeding", &BeginFeeding) &&
-    Robot::Learn("compete", &Compete);
+const bool kEventCommands = Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath) &&
+                            Robot::Learn("feeding", &BeginFeeding) && Robot::Learn("compete", &Compete);
 
 }  // namespace
