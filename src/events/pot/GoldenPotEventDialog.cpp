@@ -14,6 +14,7 @@
 #include "events/pot/GoldenPotManager.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/utils/TextUtils.h"
+#include "screens/map/DialogRelay.h"
 #include "shop/catalogue/StoreData.h"
 #include "shop/store/StoreController.h"
 #include "views/UIManager.h"
@@ -122,7 +123,6 @@ void GoldenPotEventDialog::OnBuyClick() {
     purchase_ += store.PurchaseSucceedEvent.Add(this, [this, id = pack->storeId](const std::string& product) {
         if (product == id) OnPurchased();
     });
-    if (GoldenPotGameEvent* event = GameEvent()) event->SetIsBeingBought(true);
     store.Purchase(pack);
 }
 
@@ -143,18 +143,21 @@ void GoldenPotEventDialog::OnInactiveButtonClick() const {
                                                              : LocalizationFieldKey::TXT_NoInternet);
 }
 
-// Queues wait until the player is through with both dialogs.
 void GoldenPotEventDialog::OnInfoClick() {
     showInfo_ = true;
-    UIManager::DialogManager().additionalDialogShown = true;
     Close();
+}
+
+void GoldenPotEventDialog::OnHideBegin() {
+    DataContextDialog::OnHideBegin();
+    if (showInfo_) DialogRelay::Hold();
 }
 
 void GoldenPotEventDialog::OnHideEnd() {
     DataContextDialog::OnHideEnd();
     if (!showInfo_) return;
-    if (auto* help = UIManager::IsChangingScreen() ? nullptr : UIManager::OpenDialog<GoldenPotHelperDialog>())
-        help->Initialize(contextData);
-    else
-        UIManager::DialogManager().additionalDialogShown = false;
+    DialogRelay::Pass([this] {
+        if (!UIManager::IsChangingScreen())
+            if (auto* help = UIManager::OpenDialog<GoldenPotHelperDialog>()) help->Initialize(contextData);
+    });
 }

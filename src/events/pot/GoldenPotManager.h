@@ -30,12 +30,11 @@ private:
     void CreateGameEvent();
     void Save() const;
     void OnPurchased();
-    void OnNotPurchased();
-    void OnShopStarted();
-    void CheckPlayerStatus(const std::string& playerId);
+    bool IsOfAnotherPlayer() const;
     void UpdateProgressAfterUserChanged();
 
     std::unique_ptr<GoldenPotGameEvent> gameEvent_;
-    bool active_ = false;  // there is a configuration
-    Subscriptions player_;
+    bool active_ = false;         // there is a configuration
+    bool isToBeginAnew_ = false;  // the player has cleared the progress
+    Subscription cleared_;
 };
