@@ -1,5 +1,7 @@
 #include "views/DialogManager.h"
 
+#include "engine/scene/Clock.h"
+#include "engine/ui/Touches.h"
 #include "views/UIManager.h"
 
 std::vector<BaseDialog*> DialogManager::Dialogs() const {
@@ -14,6 +16,7 @@ void DialogManager::Open(BaseDialog& dialog, const std::string& name, const std:
     int& lastOrder = dialogOrders_[static_cast<size_t>(order)];
     if (order != DialogOrderLevel::Low) ++lastOrder;
     SetSorting(dialog, lastOrder);
+    dialog.OnShowEndEvent.Add(&dialog, [now = Clock::RealTime()](BaseView&) { Touches::LetTappingEnd(now); });
     transitionManager_.Show(dialog, transition, duration);
     if (dialog.deactivateBottomViews) {
         if (auto open = Dialogs(); !open.empty()) open.back()->SetActive(false);
