@@ -127,14 +127,18 @@ TEST(Dialogs, TakeNoTapThatWasMeantForWhatTheyCover) {
     for (bool tapsOn : {true, false}) {
         ViewStage stage;
         auto* dialog = UIManager::OpenDialog<NoteDialog, AlphaTransition>(0.3f);
-        ViewStage::Pass(0.15);
-        if (tapsOn) Stage::Tap({});
+        ViewStage::Pass(0.25);
+        if (tapsOn) Stage::Finger({}, true);
+        ViewStage::Pass(0.1);
+        Stage::Finger({}, false);
+        ViewStage::Pass(0.1);
+        Stage::Tap({});
         ViewStage::Pass(0.2);
         Stage::Tap({});
-        EXPECT_EQ(dialog->clicks, tapsOn ? 0 : 1);
+        EXPECT_EQ(dialog->clicks, tapsOn ? 0 : 2);
         ViewStage::Pass(0.4);
         Stage::Tap({});
-        EXPECT_EQ(dialog->clicks, tapsOn ? 1 : 2);
+        EXPECT_EQ(dialog->clicks, tapsOn ? 1 : 3);
     }
 }
 

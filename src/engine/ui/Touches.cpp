@@ -23,7 +23,7 @@ constexpr float kDragBegins = 0.01f;
 // What comes to lie under a pointer that rests is noticed in one of so many frames: on a busy board something changes
 // in each.
 constexpr int kFramesAtRest = 6;
-constexpr double kTappingEnds = 0.3;  // seconds; quicker taps go together
+constexpr double kTappingEnds = 0.3;  // seconds without a press
 
 using Takers = std::vector<Ref<SceneObject>>;
 
@@ -124,7 +124,10 @@ struct Touches::Finger {
         pressedAt = screen;
         dragging = false;
         lastPress = Clock::RealTime();
-        if (lastPress < deafUntil) return;
+        if (lastPress < deafUntil) {
+            deafUntil = lastPress + kTappingEnds;
+            return;
+        }
         pressed = Taker(hit.Get(), PointerListener::Press);
         clicked = Taker(hit.Get(), PointerListener::Click);
         dragged = Taker(hit.Get(), PointerListener::Drag);
@@ -211,7 +214,9 @@ void Touches::Select(SceneObject* object) {
 }
 
 void Touches::LetTappingEnd(double since) {
-    if (lastPress > since) deafUntil = Clock::RealTime() + kTappingEnds;
+    if (lastPress <= since) return;
+    deafUntil = Clock::RealTime() + kTappingEnds;
+    for (Finger& finger : Finger::All()) finger.clicked = nullptr;  // pressed just before
 }
 
 void Touches::Step() {
