@@ -65,10 +65,12 @@ void GoldenPotEventDialog::OnWake() {
     AddController(*closeButton, [this] { Close(); });
     AddController(*okButton, [this] { Close(); });
     AddController(*infoButton, [this] { OnInfoClick(); });
+    App::Controllers().store->PurchaseSucceedEvent.Add(this, [this](const std::string& product) {
+        if (product == GoldenPotGameEvent::kProductId) OnPurchased();
+    });
     if (GoldenPotGameEvent* event = GameEvent())
-        event->ProgressOfGameEventHasUpdatedEvent.Add(this, [this](const GoldenPotGameEventProgress& now) {
-            if (!isPurchased_) RefreshState(now.currentValue, now.currentState);
-        });
+        event->ProgressOfGameEventHasUpdatedEvent.Add(
+            this, [this](const GoldenPotGameEventProgress& now) { RefreshState(now.currentValue, now.currentState); });
 }
 
 void GoldenPotEventDialog::OnInitialize() {
@@ -115,20 +117,11 @@ void GoldenPotEventDialog::CheckTimer() const {
 }
 
 void GoldenPotEventDialog::OnBuyClick() {
-    auto pack = Pack();
-    if (!pack || isPurchased_ || App::Controllers().store->Busy()) return;
-    StoreController& store = *App::Controllers().store;
-    purchase_.End();
-    purchase_ += store.PurchaseFailedEvent.Add(this, [this](PurchaseFailureReason) { purchase_.End(); });
-    purchase_ += store.PurchaseSucceedEvent.Add(this, [this, id = pack->storeId](const std::string& product) {
-        if (product == id) OnPurchased();
-    });
-    store.Purchase(pack);
+    if (!isPurchased_) App::Controllers().store->Purchase(Pack());
 }
 
 // The shop's own dialogs may still lie over this one.
 void GoldenPotEventDialog::OnPurchased() {
-    purchase_.End();
     isPurchased_ = true;
     if (Active()) Close();
 }

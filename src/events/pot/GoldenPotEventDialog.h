@@ -58,5 +58,4 @@ private:
 
     bool isPurchased_ = false;  // closes as soon as nothing covers it
     bool showInfo_ = false;
-    Subscriptions purchase_;
 };
