@@ -18,6 +18,7 @@
 #include "data/UserData.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
+#include "events/lights/XmasLightsController.h"
 #include "play/DrawnLevel.h"
 #include "robot/Robot.h"
 #include "rules/boosters/BoostersController.h"
@@ -231,6 +232,9 @@ TEST(Road, AWinCountsAlsoWhenTheGameIsLeftBeforeItsResult) {
 
 TEST(Road, AWinCountsOnceAlsoWhenTheGameIsKilledBeforeItsResult) {
     Player player;
+    player.Do("set Data.MaxDoneLevel 1");
+    player.Do("lights 0");
+    App::Controllers().xmasLightsController->data->OnWelcomeDialogShown();
     player.Do("level 2");
     player.Do("swap 2 1 2 0");
     player.robot->Until([&] { return player.State()["level"]["state"] == "CompletedMode"; }, 5, "the goal");
@@ -244,6 +248,7 @@ TEST(Road, AWinCountsOnceAlsoWhenTheGameIsKilledBeforeItsResult) {
     EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2);
     EXPECT_EQ(App::Models().user->lives->Lives(), 5);
     EXPECT_GT(App::SaveData().FindScore(2), 0);
+    EXPECT_EQ(player.Do("get XmasLights.currentValue")["value"], 1);
     player.Do("quit");
     player.Do("set Data.MaxDoneLevel 1");
     EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 1) << "the win was taken up twice";
