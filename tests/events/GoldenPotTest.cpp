@@ -124,6 +124,20 @@ TEST(GoldenPot, IsEmptiedWhenItHasBeenFullForItsTime) {
     EXPECT_EQ(game.State(), PotState::NotEnough);
 }
 
+// Until the game knows better, it goes by a device's clock that may be wrong.
+TEST(GoldenPot, WaitsForTheRightTime) {
+    PotGame game;
+    game.Offer();
+    game.Restart(30);
+    game.manager = App::GoldenPotManager();
+    game.manager->InitFromCache();
+    EXPECT_EQ(game.DiamondsAt(30), 300);
+    PotGame::GoTo(1);
+    game.manager->Init();
+    EXPECT_EQ(game.DiamondsAt(2), 300);
+    EXPECT_EQ(game.DiamondsAt(30), 0);
+}
+
 TEST(GoldenPot, GivesItsDiamondsToWhoBuysIt) {
     PotGame game;
     game.Pot().AddReal(150);

@@ -25,15 +25,10 @@ GoldenPotManager::GoldenPotManager() {
     App::Controllers().store->PurchaseSucceedEvent.Add(this, [this](const std::string& product) {
         if (product == GoldenPotGameEvent::kProductId) OnPurchased();
     });
+    App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { isToBeginAnew_ = true; });
 }
 
 const GoldenPotGameEventModel& GoldenPotManager::Model() const { return kStored->model; }
-
-void GoldenPotManager::Init() {
-    cleared_ = App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { isToBeginAnew_ = true; });
-}
-
-void GoldenPotManager::Dispose() { cleared_.End(); }
 
 // A pot that has begun keeps its rules until the next start of the game. While it is off, what is in it waits.
 void GoldenPotManager::InitConfig(const GoldenPotGameEventModel& model) {
@@ -49,7 +44,7 @@ void GoldenPotManager::InitFromCache() {
 
 // While it may be paid, it stays as it is: full beyond its time, and with the player who has asked for it.
 void GoldenPotManager::Update() {
-    if (App::Controllers().store->MayBePaid(GoldenPotGameEvent::kProductId)) return;
+    if (!isRunning_ || App::Controllers().store->MayBePaid(GoldenPotGameEvent::kProductId)) return;
     if (isToBeginAnew_ || IsOfAnotherPlayer()) UpdateProgressAfterUserChanged();
     if (gameEvent_) return gameEvent_->Update();
     const GoldenPotGameEventModel& model = Model();
