@@ -16,11 +16,11 @@ void DialogManager::Open(BaseDialog& dialog, const std::string& name, const std:
     int& lastOrder = dialogOrders_[static_cast<size_t>(order)];
     if (order != DialogOrderLevel::Low) ++lastOrder;
     SetSorting(dialog, lastOrder);
-    dialog.OnShowEndEvent.Add(&dialog, [now = Clock::RealTime()](BaseView&) { Touches::LetTappingEnd(now); });
     transitionManager_.Show(dialog, transition, duration);
     if (dialog.deactivateBottomViews) {
         if (auto open = Dialogs(); !open.empty()) open.back()->SetActive(false);
         if (BaseScreen* screen = UIManager::ScreenManager().CurrentScreen()) screen->SetActive(false);
+        dialog.OnShowEndEvent.Add(&dialog, [now = Clock::RealTime()](BaseView&) { Touches::LetTappingEnd(now); });
     }
     dialogs_.emplace_back(dialog);
     topDialog_ = dialog;
