@@ -81,6 +81,17 @@ TEST(GameEvents, TheyGoOnInTheNextRunAndEndWithTheirTime) {
     EXPECT_EQ(player.Dialog(), "IceSculptureEventDialog");
 }
 
+TEST(GameEvents, AGoldenPotThatAWinHasFoundFullShinesOnTheMap) {
+    EventsPlayer player(2, R"("EventGoldenPotConfig": {"EventLevelBegin": 1})");
+    player.Do("pot 5000");
+    player.Do("level 1");
+    ASSERT_EQ(player.Do("play")["result"], "won");
+    player.Do("wait 3");
+    EXPECT_FALSE(player.IsSeen("Pot/Button/Shine"));
+    player.Do("click Next");
+    player.robot.Until([&] { return player.IsSeen("Pot/Button/Shine"); }, 9, "the shine");
+}
+
 TEST(GameEvents, WhoGivesUpALevelSeesTheStoryFirst) {
     MapPlayer player(25);
     player.Do("events");

@@ -18,11 +18,11 @@
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/sound/TableSounds.h"
+#include "screens/map/DialogRelay.h"
 #include "social/competition/CompetitionLeaderItem.h"
 #include "social/competition/CompetitionManager.h"
 #include "social/competition/CompetitionRewardDialog.h"
 #include "social/competition/CompetitionTimer.h"
-#include "social/competition/DialogRelay.h"
 #include "views/UIManager.h"
 
 COMPONENT(CompetitionDialog, BaseView)

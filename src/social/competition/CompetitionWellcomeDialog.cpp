@@ -11,11 +11,11 @@
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/pools/DelayedCalls.h"
+#include "screens/map/DialogRelay.h"
 #include "screens/map/MainMenuScreen.h"
 #include "social/competition/CompetitionManager.h"
 #include "social/competition/CompetitionRewardIcon.h"
 #include "social/competition/CompetitionTimer.h"
-#include "social/competition/DialogRelay.h"
 #include "views/UIManager.h"
 
 COMPONENT(CompetitionWellcomeDialog, BaseView)
