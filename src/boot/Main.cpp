@@ -248,7 +248,8 @@ Main::Main()
               {"gifts", [] { App::Controllers().batchDialogQueue->Initialize(); }},
               {"sound", [] { App::Media().Initialize(); }},
               {"lives", [] { App::Controllers().lives->Initialize(); }},
-              {"festive lights", &StartFestiveLights},
+              {"festive lights", [this] { Start(WithServerTime(&StartFestiveLights)); }},
+              {"golden pot", [this] { Start(WithServerTime([] { App::GoldenPotManager()->Init(); })); }},
               {"rating", [] { InitRating(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()); }},
               {"Apple account", [] { App::Controllers().appleSignInController->Init(); }},
               {"purchase history", [] { App::Controllers().iapDataController->Init(); }},
@@ -266,7 +267,6 @@ Main::Main()
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"leaderboards", [] { App::LeaderBoardsManager()->Init(); }},
                   {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
-                  {"golden pot", [] { App::GoldenPotManager()->Init(); }},
                   {"shop", &StartShop},
                   {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
       eachFrame_{{"live events", [] { App::GameEventsManager()->Update(); }},
@@ -358,12 +358,15 @@ void Main::OnChangePlayerId() {
     config.GetParseConfig();
 }
 
-void Main::DataLoadedHandler() { Start(StartWithServerTime()); }
+void Main::DataLoadedHandler() {
+    Start(WithServerTime([this] { dataLoaded_.Run(); }));
+}
 
-Routine Main::StartWithServerTime() {
+// The device's own clock may be days off, and would end what isn't over.
+Routine Main::WithServerTime(std::function<void()> action) {
     co_yield Until{
         [this] { return ServerTime::IsUpdated() || config.HasGivenUp() || !VellCloudMain::Instance().IsReachable(); }};
-    dataLoaded_.Run();
+    action();
 }
 
 void Main::OnPause(bool paused) {

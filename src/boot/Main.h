@@ -40,7 +40,7 @@ private:
     void InitCloud();
     void CloudAndConfig();
     void OnActivate();
-    Routine StartWithServerTime();
+    Routine WithServerTime(std::function<void()> action);
 
     // In the order in which they are done.
     Steps<> waking_;

@@ -47,7 +47,6 @@
 #include "screens/prefail/PredefeatReAskDialog.h"
 #include "screens/prefail/PrefailDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
-#include "screens/prelevel/PreLevelEvents.h"
 #include "screens/tips/FeedingTipsDialog.h"
 #include "shop/bonus/DailyBonusDialog.h"
 #include "shop/catalogue/BoosterStoreData.h"
@@ -167,23 +166,13 @@ void ShowLostLevel() {
     UIManager::OpenDialog<PreLevelDialog>()->Initialize(level);
 }
 
-class SampleCompetition : public PreLevelEvents {
-public:
-    std::optional<Competition> ActiveCompetition() const override { return Competition{5, 2}; }
-};
-
-void ShowLevelOfCompetition() {
-    PreLevelEvents::SetCurrent(std::make_shared<SampleCompetition>());
-    MainMenuScreen::ShowNextLevelDialog();
-}
-
 CompetitionConfig::Data SampleEvent() {
     CompetitionConfig::Reward chest{.flyPlusLine = 1, .bow = 2, .lives = 120, .coins = 300};
     return {.eventId = 1,
             .startDate = ServerTime::UtcNow(),
             .endDate = ServerTime::UtcNow() + TimeSpan::FromHours(23.2),
             .element = 1,
-            .rewards = {{4, {chest, chest, chest, chest}}}};
+            .rewards = {{1, {chest, chest, chest, chest}}, {4, {chest, chest, chest, chest}}}};
 }
 
 // The place is the player's, from 0.
@@ -248,7 +237,7 @@ void AskAgain() {
     auto* dialog = UIManager::OpenDialog<PredefeatReAskDialog>();
     dialog->SetCanvasesOverride(offer.buttonsCanvas);
     dialog->SetWinStreak({ElementType::RowBomb, ElementType::ColorBomb});
-    dialog->SetCompetition({ElementType::Simple, 2, 3});
+    dialog->SetCompetition(3, 30, 10);
 }
 
 void ShowLives(int count, int unlimitedMinutes = 0) {
@@ -445,7 +434,6 @@ const std::map<std::string, void (*)()> kSamples = {
     {"PrefailDialog/Bombs", [] { OfferMoves(4); }},
     {"PrefailDialog/Hard", [] { OfferMoves(2, true); }},
     {"PreLevelDialog", [] { MainMenuScreen::ShowNextLevelDialog(); }},
-    {"PreLevelDialog/Competition", &ShowLevelOfCompetition},
     {"PreLevelDialog/Friends",  // for a player who has won some levels
      [] {
          App::Models().leaderBoardManager->enabled = true;

@@ -7,7 +7,9 @@
 #include "engine/scene/StandIn.h"
 #include "engine/ui/Button.h"
 #include "foundation/localisation/TextTranslator.h"
+#include "shop/gifts/BatchDialog.h"
 #include "social/DialogWorld.h"
+#include "views/dialogs/ConfirmDialog.h"
 #include "views/dialogs/StandInDialog.h"
 
 namespace {
@@ -41,6 +43,24 @@ TEST(FbController, TheFirstConnectionBringsDiamonds) {
     EXPECT_EQ(game.Told(), "");
     EXPECT_EQ(game.Cloud().DiamondCount(), ParseWorld::kStartDiamonds + 500);
     EXPECT_EQ(game.Player()["fbReward"], true);
+}
+
+TEST(FbController, TheAccountKeepsItsProgressUntilItIsConnectedAgain) {
+    ConnectedWorld game;
+    game.Connect();
+    game.Open<BatchDialog>()->Close();
+    std::string account = game.Cloud().playerId;
+    game.Press();
+    game.Open<ConfirmDialog>()->confirmButton->Click();
+    game.Pass(10);
+    EXPECT_FALSE(game.facebook->IsConnected());
+    EXPECT_NE(game.Cloud().playerId, account);
+    EXPECT_EQ(game.Cloud().DiamondCount(), ParseWorld::kStartDiamonds);
+    UIManager::DialogManager().CloseAll();
+    game.Connect();
+    EXPECT_TRUE(game.facebook->IsConnected());
+    EXPECT_EQ(game.Cloud().playerId, account);
+    EXPECT_EQ(game.Cloud().DiamondCount(), ParseWorld::kStartDiamonds + 500) << "the reward comes once";
 }
 
 TEST(FbController, ConnectedWithoutTheRewardIsConnected) {

@@ -66,9 +66,10 @@ module.exports = Parse => {
             await removeAll(await query(board).containedIn("playerId", gone).find(master));
         return true;
     });
-    // A player has a star for each level.
+    // A player has a star for each level; players for tests have what they like.
     Cloud.beforeSave("GlobalBoard", ({ object }) => {
-        if (!object.dirty("starsAmount")) object.set("starsAmount", object.get("maxDoneLevel"));
+        const { starsAmount = 0, maxDoneLevel } = object.attributes;
+        object.set("starsAmount", Math.max(starsAmount, maxDoneLevel));
     });
     // The hundred best, with their places. Whoever asks meanwhile waits for the same ones.
     const rank = async () => {

@@ -106,14 +106,19 @@ void CompleteLevelDialog::OnBackButton() {
 
 void CompleteLevelDialog::GoToLevelMap() {
     if (std::exchange(isLeaving_, true)) return;
-    ShowLevelMapScreen();
-    App::Controllers().initialStepController->OnLevelCompleteDialogShown(contextData->location->Number());
+    isLeaving_ = ShowLevelMapScreen();
+    if (isLeaving_)
+        App::Controllers().initialStepController->OnLevelCompleteDialogShown(contextData->location->Number());
 }
 
-void CompleteLevelDialog::ShowLevelMapScreen() const {
-    if (contextData->location->isEditor) return LevelHost::Current().GoToEditor(contextData->location);
+bool CompleteLevelDialog::ShowLevelMapScreen() const {
+    if (contextData->location->isEditor) {
+        LevelHost::Current().GoToEditor(contextData->location);
+        return true;
+    }
     auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>();
     if (loader) loader->Initialize({.showAds = true, .loadedFromLevel = true});
+    return loader;
 }
 
 void CompleteLevelDialog::FadeOut() {

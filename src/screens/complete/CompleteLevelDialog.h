@@ -47,7 +47,7 @@ private:
     void OnDialogChanged(const std::string& name) const;
     Routine Jump();
     void GoToLevelMap();
-    void ShowLevelMapScreen() const;
+    bool ShowLevelMapScreen() const;  // not while another screen is coming
 
     bool isLeaving_ = false;
 };

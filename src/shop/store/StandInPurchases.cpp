@@ -87,9 +87,12 @@ std::string WhatIs(const std::string& productId) {
     std::string text;
     StoreData::Entry entry = App::Models().store->GetDataById(productId);
     if (!entry) return productId;
-    for (const auto& [type, count] : entry->items)
+    auto name = [&text](ItemType type, int count) {
         text += (text.empty() ? "" : ", ") + Language::Translate(ItemHelper::GetNameTranslation(type)) + "\u00a0" +
                 ItemHelper::FormatItemCount(type, count, "");
+    };
+    for (const auto& [type, count] : entry->items) name(type, count);
+    for (const auto& [type, getter] : entry->itemsGetters) name(type, getter());
     return text;
 }
 

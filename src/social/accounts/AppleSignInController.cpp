@@ -184,7 +184,6 @@ void AppleSignInController::OnAppleDisconnected() {
 
 void AppleSignInController::OnDisconnected() {
     Controllers().clearProgress->ClearProgressFBDisconnect();
-    Cloud().cachedServerProgress.reset();
     App::SaveData().signInState.SetValue(static_cast<int>(SignInState::NormalWorkFlow));
     Finish();
     dialogs_.TellAtHome(LocalizationFieldKey::Services_logout_desc_success);

@@ -18,11 +18,11 @@
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/sound/TableSounds.h"
+#include "screens/map/DialogRelay.h"
 #include "social/competition/CompetitionLeaderItem.h"
 #include "social/competition/CompetitionManager.h"
 #include "social/competition/CompetitionRewardDialog.h"
 #include "social/competition/CompetitionTimer.h"
-#include "social/competition/DialogRelay.h"
 #include "views/UIManager.h"
 
 COMPONENT(CompetitionDialog, BaseView)
@@ -36,6 +36,7 @@ COMPONENT(CompetitionDialog, BaseView)
     .Needs("scroll", &CompetitionDialog::scroll)
     .Needs("pinned", &CompetitionDialog::pinned)
     .Needs("figure", &CompetitionDialog::figure)
+    .Needs("confetti", &CompetitionDialog::confetti)
     .Needs("elements", &CompetitionDialog::elements)
     .Needs("multiplierText", &CompetitionDialog::multiplierText)
     .Needs("leaguesTitleGo", &CompetitionDialog::leaguesTitleGo)
@@ -104,7 +105,9 @@ CompetitionLeaderItem& CompetitionDialog::AddRow(const CompetitionPlaceItem& ite
     const auto* league = settings ? settings->League(contextData.league) : nullptr;
     int change = league ? league->ChangeAt(item.index + 1) : 0;
     auto& row = *itemTemplate->Copy(&parent).Get<CompetitionLeaderItem>();
-    row.Init(item, {.league = GetLeagueSprite(change), .leagueState = change});
+    row.Init(item, {.element = CompetitionElement(contextData.data.element).Picture(),
+                    .league = GetLeagueSprite(change),
+                    .leagueState = change});
     return row;
 }
 
@@ -122,17 +125,25 @@ void CompetitionDialog::OnShowEnd() {
 void CompetitionDialog::OnFrame() {
     DataContextDialog::OnFrame();
     UpdateTimer();
+    GiveWayToResult();
 }
 
 void CompetitionDialog::UpdateTimer() {
     if (ended->ActiveSelf()) return;
     timerText->text = CompetitionTimeLeft(contextData.data.endDate);
     if (!timerText->text.empty()) return;
-    contextData.withReward = true;
     timer->SetActive(false);
     ended->SetActive(true);
     multiplierButton->Object().SetActive(false);
     leaguesButton->Object().SetActive(false);
+    if (!contextData.withReward) App::CompetitionManager()->CheckUpdatedResultForEvent();
+}
+
+// Others may have won points until the very end. The final ranking waits to open when this one has closed.
+void CompetitionDialog::GiveWayToResult() {
+    const CompetitionManager& competition = *App::CompetitionManager();
+    if (!contextData.withReward && competition.HasResultOf(contextData.data.eventId) && competition.UpdateSuccess())
+        Close();
 }
 
 void CompetitionDialog::OnLateFrame() { PinPlayer(); }
@@ -185,6 +196,7 @@ Routine CompetitionDialog::MoveToPlace(int indexFrom, int indexTo) {
     co_yield travel;
     figure->Play(ANIM_JUMP_NAME, 1);
     figure->Queue(ANIM_IDLE_NAME);
+    confetti->SetActive(true);
     co_yield Tween::Scale(player_->Place(), 1, kRowSwell).SetEase(Ease::OutBack);
     row.Object().SetSiblingIndex(indexTo);
     SetLayoutOn(true);
@@ -193,7 +205,7 @@ Routine CompetitionDialog::MoveToPlace(int indexFrom, int indexTo) {
 void CompetitionDialog::Close() {
     if (IsClosing()) return;
     DataContextDialog::Close();
-    if (contextData.withReward) Claim();
+    if (contextData.withReward && App::CompetitionManager()->HasResultOf(contextData.data.eventId)) Claim();
 }
 
 // The result counts as claimed in every case, also without a prize.
@@ -202,7 +214,7 @@ void CompetitionDialog::Claim() {
     const CompetitionConfig::Reward* prize =
         own && own->collected > 0 ? contextData.data.RewardFor(contextData.league, own->index) : nullptr;
     if (prize) UIManager::OpenDialog<CompetitionRewardDialog>()->Show(own->index + 1, *prize);
-    App::CompetitionManager()->ClaimReward(prize ? own->index : -1, prize);
+    App::CompetitionManager()->ClaimReward(own ? own->index : -1, prize);
 }
 
 void CompetitionDialog::OnHideBegin() {

@@ -22,7 +22,7 @@ struct CompetitionDialogData {
     CompetitionConfig::Data data;
     int league = 1;
     CompetitionLeaders::Ranking items;
-    bool withReward = false;  // the event is over: closing claims the prize
+    bool withReward = false;  // this is the final ranking: closing claims the prize
 };
 
 // The ranking of the player's group. The player's own row stays in sight at the edge of the list, and travels to its
@@ -44,6 +44,7 @@ public:
     Ref<ScrollView> scroll;
     Ref<SceneObject> pinned;  // where the copy of the player's row lies, as wide as the list
     Ref<Armature> figure;
+    Ref<SceneObject> confetti;  // when it cheers
     CompetitionElement::Pictures elements;
     Ref<Label> multiplierText;
     std::vector<Ref<SceneObject>> leaguesTitleGo;  // one for each league
@@ -71,6 +72,7 @@ private:
     PicturePtr GetLeagueSprite(int leagueState) const;
     void LeaveFor(std::function<void()> next);
     void UpdateTimer();
+    void GiveWayToResult();
     void PinPlayer() const;
     void CenterPlayer() const;
     Routine ShowPlayer();

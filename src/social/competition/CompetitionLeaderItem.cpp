@@ -8,6 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LabelStyle.h"
 #include "foundation/localisation/Language.h"
 #include "social/PlayerFace.h"
 #include "social/competition/CompetitionManager.h"
@@ -29,7 +30,8 @@ COMPONENT(CompetitionLeaderItem, Component)
     .Needs("league", &CompetitionLeaderItem::league)
     .Needs("arrowUp", &CompetitionLeaderItem::arrowUp)
     .Needs("arrowDown", &CompetitionLeaderItem::arrowDown)
-    .Field("ownTextColor", &CompetitionLeaderItem::ownTextColor);
+    .Needs("element", &CompetitionLeaderItem::element)
+    .Needs("ownTextStyle", &CompetitionLeaderItem::ownTextStyle);
 
 namespace {
 
@@ -51,6 +53,8 @@ void CompetitionLeaderItem::Init(const CompetitionPlaceItem& item, const Look& l
     glow->SetActive(isLocalPlayer_);
     const std::string& own = VellCloudHelper::Cloud().facebookUserId;
     face->Show(item.playerId, isLocalPlayer_ && !item.facebookId.empty() ? own : item.facebookId);
+    element->picture = look.element;
+    element->Object().SetActive(look.element != nullptr);
     league->picture = look.league;
     league->Object().SetActive(look.league != nullptr);
     arrowUp->SetActive(look.league && look.leagueState > 0);
@@ -63,7 +67,7 @@ void CompetitionLeaderItem::ShowPlace() const {
     auto index = static_cast<size_t>(std::max(0, item_.index));
     bool isOwnRow = isLocalPlayer_ && index + 1 >= backgrounds.size();
     background->picture = isOwnRow ? backgroundPlayer : backgrounds[std::min(index, backgrounds.size() - 1)];
-    if (isOwnRow) nameText->color = ownTextColor;
+    if (isOwnRow) nameText->SetStyle(ownTextStyle);
     bool hasMedal = index < places.size();
     place->Object().SetActive(hasMedal);
     if (hasMedal) place->picture = places[index];

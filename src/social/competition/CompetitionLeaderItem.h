@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "engine/base/Color.h"
@@ -12,6 +13,7 @@ class CanvasGroup;
 class Image;
 class Label;
 class PlayerFace;
+struct LabelStyle;
 
 // One player in the competition's ranking.
 class CompetitionLeaderItem : public Component {
@@ -32,9 +34,11 @@ public:
     Ref<Image> league;  // that the player would be in next
     Ref<SceneObject> arrowUp;
     Ref<SceneObject> arrowDown;
-    Color ownTextColor;
+    Ref<Image> element;  // that the points were won with
+    std::shared_ptr<const LabelStyle> ownTextStyle;
 
     struct Look {
+        PicturePtr element;
         PicturePtr league;    // none: no change
         int leagueState = 0;  // 1 up, -1 down
     };

@@ -1,6 +1,7 @@
 #include "social/facebook/FbFriendsProvider.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <utility>
 
@@ -45,14 +46,13 @@ void FbFriendsProvider::Finish() {
     callback(std::exchange(gathered_, {}));
 }
 
-void FbFriendsProvider::Invite(const std::string& message) const {
-    network_.Invite(message, [](const SocialAnswer& answer) {
-        if (answer.isCancelled)
-            Log::Info("Invited friends Canceled");
-        else if (!answer.error.empty())
-            Log::Info("Invited friends Error = {}", answer.error);
-        else
-            Log::Info("Invited friends = {}", answer.text);
+void FbFriendsProvider::Invite(const std::string& message,
+                               std::function<void(const std::vector<std::string>&)> invited) const {
+    network_.Invite(message, [invited = std::move(invited)](const SocialAnswer& answer) {
+        if (answer.isCancelled) return Log::Info("Invited friends Canceled");
+        if (!answer.error.empty()) return Log::Info("Invited friends Error = {}", answer.error);
+        Log::Info("Invited friends = {}", fmt::join(answer.recipients, " "));
+        if (!answer.recipients.empty()) invited(answer.recipients);
     });
 }
 

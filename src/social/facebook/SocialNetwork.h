@@ -3,12 +3,14 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 // What the network has answered.
 struct SocialAnswer {
     bool isCancelled = false;
     std::string error;
-    std::string text;  // of a query; of an invitation the ids of those who got it, one a line
+    std::string text;                     // of a query
+    std::vector<std::string> recipients;  // of an invitation, by their ids
 
     bool IsSuccess() const { return !isCancelled && error.empty(); }
 };

@@ -89,9 +89,10 @@ public:
                           .text = message,
                           .isLeft = Is("cancelled"),
                           .closed = [self = Ref<StandInNetwork>(this), answer](bool allowed) {
-                              if (self)
-                                  self->Reply(
-                                      [answer, allowed] { answer({.isCancelled = !allowed, .text = "7001001"}); });
+                              if (!self) return;
+                              SocialAnswer sent{.isCancelled = !allowed};
+                              if (allowed) sent.recipients = {"7001001", "7001002"};
+                              self->Reply([answer, sent] { answer(sent); });
                           }});
     }
 

@@ -10,7 +10,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "social/accounts/FbController.h"
-#include "social/facebook/FacebookApi.h"
+#include "social/accounts/FbHelper.h"
 #include "social/leaderboards/LeaderBoardManager.h"
 #include "social/leaderboards/LeaderBoardUserBox.h"
 
@@ -44,9 +44,7 @@ void LeaderBoardGameObject::UpdateLeaderBoardState() const {
         if (leader.isYou) own = &box;
     }
     if (App::Controllers().fbController->IsConnected())
-        Add(*addFriends).Get<Button>()->OnClick.Add(this, [] {
-            FacebookApi::Instance().friends.Invite("Come play this great game!");
-        });
+        Add(*addFriends).Get<Button>()->OnClick.Add(this, [] { FbHelper::InviteFacebookFriends("FRIENDS_STRIP"); });
     else
         Add(*connectElement);
     Layout::Update(scroller->Object());

@@ -1,4 +1,4 @@
-#include "social/competition/DialogRelay.h"
+#include "screens/map/DialogRelay.h"
 
 #include "app/App.h"
 #include "app/AppControllers.h"
