@@ -10,17 +10,22 @@
 #include "app/AppControllers.h"
 #include "board/config/DBLevelData.h"
 #include "board/config/LocationData.h"
+#include "board/grid/GridPositioner.h"
+#include "board/grid/LocationGrid.h"
 #include "data/AppData.h"
 #include "data/BoosterData.h"
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
 #include "data/UserData.h"
+#include "effects/view/ViewGroup.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
 #include "play/DrawnLevel.h"
 #include "robot/Robot.h"
 #include "rules/boosters/BoostersController.h"
+#include "rules/level/Location.h"
+#include "screens/level/GoalView.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/level/PausePanel.h"
@@ -279,6 +284,17 @@ TEST(LevelScreen, GoalsAndMovesFollowTheBoard) {
     EXPECT_LE(left, 26);
     EXPECT_EQ(player.Text("Goal/Count"), std::to_string(left));
     EXPECT_EQ(player.Text("Moves/Count"), "4");
+}
+
+TEST(LevelScreen, ItsGoalsLeaveTheBoardFreeInNearlySquareWindows) {
+    Robot robot{{.assets = ASSETS, .width = 960, .height = 1040, .blind = true}};
+    ASSERT_TRUE(robot.Do("level 80")["ok"]);  // four goals above nine rows
+    Vec3 corners[4];
+    LocationScreenHost::Screen()->Object().GetInChildren<GoalView>()->Place().WorldCorners(corners);
+    const GridPositioner& board = *App::Location()->view->gridPositioner;
+    int rows = App::Location()->grid->SizeY();
+    float edge = (board.PointToGlobalPos({0, rows - 1}).y + board.PointToGlobalPos({0, rows}).y) / 2;
+    EXPECT_GT(corners[0].y, edge);
 }
 
 TEST(LevelScreen, AddedMovesCountWhenTheyHaveArrived) {
