@@ -191,7 +191,7 @@ TEST(GoldenPot, IsPaidOnce) {
     EXPECT_EQ(game.DiamondsAt(30), 300);
     dialog->buyButton->Click();
     ShopGame::Pass(1);
-    EXPECT_FALSE(ShopGame::Open<StandInPurchaseDialog>());
+    EXPECT_FALSE(ShopGame::Open<StandInDialog>());
     ShopGame::Pass(5);
     EXPECT_EQ(ShopGame::Diamonds(), before + 300);
     EXPECT_EQ(game.Diamonds(), 0);
@@ -210,7 +210,7 @@ TEST(GoldenPot, IsEmptiedInTimeWhenItCouldntBePaid) {
         StandIn::SetAnswer("shop", "bought");
         game.store->Initialize();
         ShopGame::Pass(2);
-        EXPECT_FALSE(ShopGame::Open<StandInPurchaseDialog>()) << shop << ": nobody pays for an empty pot";
+        EXPECT_FALSE(ShopGame::Open<StandInDialog>()) << shop << ": nobody pays for an empty pot";
     }
 }
 
