@@ -52,7 +52,7 @@ Robot::Answer BeginFeeding(Robot& robot, Words&) {
     return {};
 }
 
-// So are these.
+// They are off as well.
 Robot::Answer ShowLeaderboards(Robot& robot, Words&) {
     robot.NeedGame();
     App::LeaderBoardsManager()->enabled = true;

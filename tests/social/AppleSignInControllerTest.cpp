@@ -164,6 +164,24 @@ TEST(AppleSignIn, AGameThatIsKilledWhileDisconnectingLeavesTheAccountItsProgress
     }
 }
 
+TEST(AppleSignIn, ASlowDisconnectIsntAskedForTwice) {
+    AppleWorld game;
+    game.Connect();
+    game.Open<OkDialog>()->Close();
+    game.apple->Disconnect();
+    game.Pass(1);
+    game.tables.delay = 6;
+    game.Open<ConfirmDialog>()->confirmButton->Click();
+    game.Pass(11);
+    EXPECT_FALSE(game.Open<GameBlockerDialog>());
+    game.apple->Disconnect();
+    game.apple->Connect();
+    game.Pass(0.5f);
+    EXPECT_FALSE(game.Open<ConfirmDialog>() || game.Open<StandInDialog>());
+    game.Pass(5);
+    EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 0);
+}
+
 TEST(AppleSignIn, AFailedDisconnectKeepsEverything) {
     AppleWorld game;
     game.Connect();
