@@ -146,7 +146,7 @@ TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
     player.Do("wait 1");
     player.Do("click Pack3/Buy");
     player.Do("wait 1");
-    player.Do("click StandInPurchaseDialog/Panel/Buttons/Buy");
+    player.Do("click StandInDialog/Panel/Buttons/Buy");
     player.Do("quit");
     player.Do("service shop bought");
     player.Do("wait 3");
