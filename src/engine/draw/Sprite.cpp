@@ -25,20 +25,18 @@ Rect Sprite::Bounds() const {
 
 void Sprite::Draw(Brush& brush) {
     if (!picture) return;
-    const Matrix* world = &Place().World();
-    Matrix flipped;
-    if (flipX || flipY) {
-        flipped = *world;
-        if (flipX) flipped.xAxis = -flipped.xAxis;
-        if (flipY) flipped.yAxis = -flipped.yAxis;
-        world = &flipped;
-    }
-    if (size_ == Vec2{}) {
-        brush.Draw(*picture, *world, color, blend);
-        return;
-    }
+    const Matrix& world = Place().World();
+    if (!flipX && !flipY) return DrawAt(world, brush);
+    Matrix flipped = world;
+    if (flipX) flipped.xAxis = -flipped.xAxis;
+    if (flipY) flipped.yAxis = -flipped.yAxis;
+    DrawAt(flipped, brush);
+}
+
+void Sprite::DrawAt(const Matrix& world, Brush& brush) const {
+    if (size_ == Vec2{}) return brush.Draw(*picture, world, color, blend);
     Vec2 low = -(picture->pivot * size_);
-    brush.Draw(*picture, {low.x, low.y, size_.x, size_.y}, *world, color, blend);
+    brush.Draw(*picture, {low.x, low.y, size_.x, size_.y}, world, color, blend);
 }
 
 COMPONENT(Sprite, Renderer)

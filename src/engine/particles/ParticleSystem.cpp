@@ -204,19 +204,16 @@ void ParticleSystem::Draw(Brush& brush) {
         const Picture& picture = *effect.pictures[one.picture];
         float size = one.size * (effect.sizeOverLife.Empty() ? 1 : effect.sizeOverLife.At(share)) / picture.size.x;
         Color shown = one.color;
-        if (!effect.colorOverLife.empty()) {
-            const auto& over = effect.colorOverLife;
-            shown = shown * Color{over[0].At(share), over[1].At(share), over[2].At(share), over[3].At(share)};
-        }
+        if (!effect.colorOverLife.Empty()) shown = shown * effect.colorOverLife.At(share);
         float angle = one.angle + (effect.alongWay ? std::atan2(one.speed.y, one.speed.x) * kDegrees : 0);
         Matrix place;
         place.xAxis = PointAt(angle, size);
         place.yAxis = Vec2{-place.xAxis.y, place.xAxis.x};
         place.origin = one.position;
         if (!effect.ofWorld) {
-            place.xAxis = around.Vector(place.xAxis);
-            place.yAxis = around.Vector(place.yAxis);
-            place.origin = around.Point(place.origin);
+            place.xAxis = around.Vector2(place.xAxis.XY());
+            place.yAxis = around.Vector2(place.yAxis.XY());
+            place.origin = around.Point2(place.origin.XY());
         }
         brush.Draw(picture, place, shown, effect.blend);
     }

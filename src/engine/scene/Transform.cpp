@@ -47,14 +47,12 @@ void Transform::SetLocalRotation(const Quaternion& rotation) {
     MarkMoved();
 }
 
-const Matrix& Transform::World() const {
-    if (!stale_) return world_;
+void Transform::UpdateWorld() const {
     UpdateRect();
     Matrix local = Matrix::Place(position_, rotation_, scale_);
     const Transform* parent = Parent();
     world_ = parent ? parent->World() * local : local;
     stale_ = false;
-    return world_;
 }
 
 void Transform::SetPosition(Vec3 world) {

@@ -33,7 +33,10 @@ public:
     void SetAngles(Vec3 degrees) { SetRotation(Quaternion::FromAngles(degrees)); }
     Vec3 Scale() const;  // the product of all scales up the tree
 
-    const Matrix& World() const;
+    const Matrix& World() const {
+        if (stale_) UpdateWorld();
+        return world_;
+    }
     Vec3 ToWorld(Vec3 local) const { return World().Point(local); }
     Vec3 ToLocal(Vec3 world) const { return World().Inverse().Point(world); }
 
@@ -73,6 +76,7 @@ private:
     const AnchorSet& Anchors() const;
     const Transform* Parent() const;
     void UpdateRect() const;
+    void UpdateWorld() const;
     void MarkMoved();
     void MarkResized();
 
