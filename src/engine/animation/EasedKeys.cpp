@@ -42,15 +42,15 @@ std::optional<KeyRow> ReadKeyRow(std::string_view text) {
 }  // namespace
 
 std::vector<EasedKeys> EasedKeys::Read(std::string_view text) {
-    std::vector<std::vector<Key>> lines;
+    std::vector<EasedKeys> lines;
     for (std::string_view part : field_text::Split(text, ';')) {
         auto row = ReadKeyRow(part);
         if (!row) return {};
         if (lines.empty()) lines.resize(row->values.size());
-        if (lines.size() != row->values.size() || (!lines[0].empty() && row->time < lines[0].back().time)) return {};
-        for (size_t i = 0; i < lines.size(); ++i) lines[i].push_back({row->time, row->values[i], row->ease});
+        if (lines.size() != row->values.size() || row->time < lines[0].EndTime()) return {};
+        for (size_t i = 0; i < lines.size(); ++i) lines[i].keys_.push_back({row->time, row->values[i], row->ease});
     }
-    return {std::make_move_iterator(lines.begin()), std::make_move_iterator(lines.end())};
+    return lines;
 }
 
 bool FieldReader<EasedKeys>::Read(std::string_view text, SceneObject&, EasedKeys& out) {

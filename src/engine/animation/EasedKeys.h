@@ -24,7 +24,7 @@ public:
 
     Value At(float time) const {
         if (keys_.empty()) return {};
-        auto next = keys_.begin();  // there are too few to halve their number again and again
+        auto next = keys_.begin();  // there are only a few
         while (next != keys_.end() && next->time <= time) ++next;
         if (next == keys_.begin()) return next->value;
         const Key& last = *(next - 1);
@@ -35,7 +35,7 @@ public:
     float EndTime() const { return keys_.empty() ? 0 : keys_.back().time; }
     const std::vector<Key>& Keys() const { return keys_; }
 
-private:
+protected:
     std::vector<Key> keys_;  // in order of time
 };
 

@@ -25,90 +25,27 @@ using Pair [[gnu::vector_size(8)]] = float;
 Pair ToPair(Vec2 v) { return {v.x, v.y}; }
 Pair ToPair(const Vec3& v) { return {v.x, v.y}; }
 
-SDL_FPoint ToSdl(Pair pixels) { return {pixels[0], pixels[1]}; }
-
-}  // namespace
-
-struct Brush::Batches {
-    struct Batch {
-        std::shared_ptr<const Texture> texture;
-        Blend blend;
-        SDL_Rect clip;
-        size_t firstQuad;
-        std::weak_ptr<const Texture> handedOn;  // the texture, which a frame of the past doesn't keep
-
-        bool Repeats(const Batch& shown) const {
-            return !texture.owner_before(shown.handedOn) && !shown.handedOn.owner_before(texture) &&
-                   (!texture || texture->IsOnCard()) && blend == shown.blend && SDL_RectEquals(&clip, &shown.clip) &&
-                   firstQuad == shown.firstQuad;
-        }
-    };
-    struct Quad {
-        SDL_Vertex corners[4];  // lower left, upper left, upper right, lower right
-    };
-    struct Lists {
-        std::vector<Batch> batches;
-        std::vector<Quad> quads;  // all that were ever needed at once; the used ones come first
-        size_t quadCount = 0;
-
-        bool IsFull() const { return quads.begin() + static_cast<ptrdiff_t>(quadCount) == quads.end(); }
-    };
-    Lists now;
-    Lists shown;  // what was handed on last
-
-    Pair upperLeft;  // of the view
-    Pair scale;      // pixels per world unit; y grows downwards
-    std::vector<SDL_Rect> clips;
-    Pair seenMiddle;  // of the innermost clip, twice
-    Pair seenSize;
-    bool batchGoesOn = false;  // it has that clip
-
-    Pair ToPixels(Pair world) const { return (world - upperLeft) * scale; }
-
-    // Whether a box shows anything, by twice its middle.
-    bool Seen(Pair middle, Pair size) const {
-        auto near = __builtin_elementwise_abs(middle - seenMiddle) < size + seenSize;
-        return near[0] & near[1];
-    }
-
-    void UseClip() {
-        const SDL_Rect& clip = clips.back();
-        seenSize = {static_cast<float>(clip.w), static_cast<float>(clip.h)};
-        seenMiddle = Pair{static_cast<float>(clip.x), static_cast<float>(clip.y)} * 2 + seenSize;
-        batchGoesOn = !now.batches.empty() && SDL_RectEquals(&now.batches.back().clip, &clip);
-    }
-
-    SDL_Vertex* AddQuad(const std::shared_ptr<const Texture>& texture, Blend blend) {
-        if (!batchGoesOn || now.batches.back().texture != texture || now.batches.back().blend != blend)
-            BeginBatch(texture, blend);
-        if (now.IsFull()) Grow();
-        return now.quads[now.quadCount++].corners;
-    }
-    // Apart, since they are rare.
-    [[gnu::noinline]] void BeginBatch(const std::shared_ptr<const Texture>& texture, Blend blend) {
-        now.batches.push_back({texture, blend, clips.back(), now.quadCount, {}});
-        batchGoesOn = true;
-    }
-    [[gnu::noinline]] void Grow() { now.quads.resize(now.quadCount * 2 + 1); }
-
-    // `area` lies in `world`; `uv` as in Picture.
-    void AddPart(const std::shared_ptr<const Texture>& texture, const Rect& area, const Rect& uv, const Matrix& world,
-                 const Color& color, Blend blend);
-    void AddSlices(const Picture& picture, const Rect& area, const Matrix& world, const Color& color, Blend blend);
+// What is seen of a Matrix.
+struct Flat {
+    Pair xAxis;
+    Pair yAxis;
+    Pair origin;
 };
+Flat ToFlat(const Matrix& world) { return {ToPair(world.xAxis), ToPair(world.yAxis), ToPair(world.origin)}; }
 
-namespace {
+SDL_FPoint ToSdl(Pair pixels) { return {pixels[0], pixels[1]}; }
 
 // One direction of a picture with borders: three stretches. Borders shrink together when there is no room for both.
 struct Slices {
     float at[4];
+    float length[3];
     float uv[4];
     int repeats = 1;  // of the pattern between the borders: as often as fits best, each time whole
 
-    Slices(float start, float length, float pictureLength, float low, float high, float uvStart, float uvLength,
+    Slices(float start, float whole, float pictureLength, float low, float high, float uvStart, float uvLength,
            bool isPattern) {
-        float shrink = low + high > length ? length / (low + high) : 1;
-        float cuts[4] = {start, start + low * shrink, start + length - high * shrink, start + length};
+        float shrink = low + high > whole ? whole / (low + high) : 1;
+        float cuts[4] = {start, start + low * shrink, start + whole - high * shrink, start + whole};
         float parts[4] = {0, low / pictureLength, 1 - high / pictureLength, 1};
         for (int i = 0; i < 4; ++i) {
             at[i] = cuts[i];
@@ -116,9 +53,9 @@ struct Slices {
         }
         float pattern = pictureLength - low - high;
         if (isPattern && pattern > 0) repeats = std::max(1, static_cast<int>(std::lround((at[2] - at[1]) / pattern)));
+        for (int i = 0; i < 3; ++i) length[i] = (at[i + 1] - at[i]) / static_cast<float>(Count(i));
     }
     int Count(int slice) const { return slice == 1 ? repeats : 1; }
-    float Length(int slice) const { return (at[slice + 1] - at[slice]) / static_cast<float>(Count(slice)); }
 };
 
 // SDL refuses a whole batch for one value outside.
@@ -148,27 +85,92 @@ const int* QuadIndices(size_t quads) {
 
 }  // namespace
 
-void Brush::Batches::AddPart(const std::shared_ptr<const Texture>& texture, const Rect& area, const Rect& uv,
-                             const Matrix& world, const Color& color, Blend blend) {
-    Pair xAxis = ToPair(world.xAxis);
-    Pair yAxis = ToPair(world.yAxis);
-    Pair low = ToPixels(xAxis * area.x + yAxis * area.y + ToPair(world.origin));
-    Pair right = xAxis * area.width * scale;
-    Pair up = yAxis * area.height * scale;
-    if (!Seen(low + low + up + right, __builtin_elementwise_abs(right) + __builtin_elementwise_abs(up))) return;
+struct Brush::Batches {
+    struct Batch {
+        std::shared_ptr<const Texture> texture;
+        Blend blend;
+        SDL_Rect clip;
+        size_t firstQuad;
+        std::weak_ptr<const Texture> handedOn;  // the texture, which a frame of the past doesn't keep
 
-    SDL_Vertex* corner = AddQuad(texture, blend);
-    SDL_Color shown = ToSdl(color);
-    float uvRight = uv.x + uv.width;
-    float uvBottom = uv.y + uv.height;
-    corner[0] = {ToSdl(low), shown, {uv.x, uvBottom}};
-    corner[1] = {ToSdl(low + up), shown, {uv.x, uv.y}};
-    corner[2] = {ToSdl(low + up + right), shown, {uvRight, uv.y}};
-    corner[3] = {ToSdl(low + right), shown, {uvRight, uvBottom}};
-}
+        bool Repeats(const Batch& shown) const {
+            return !texture.owner_before(shown.handedOn) && !shown.handedOn.owner_before(texture) &&
+                   (!texture || texture->IsOnCard()) && blend == shown.blend && SDL_RectEquals(&clip, &shown.clip) &&
+                   firstQuad == shown.firstQuad;
+        }
+    };
+    struct Quad {
+        SDL_Vertex corners[4];  // lower left, upper left, upper right, lower right
+    };
+    struct Lists {
+        std::vector<Batch> batches;
+        std::vector<Quad> quads{1};  // all that were ever needed at once, and one more; the used ones come first
+        size_t quadCount = 0;
 
-void Brush::Batches::AddSlices(const Picture& picture, const Rect& area, const Matrix& world, const Color& color,
-                               Blend blend) {
+        bool IsFull() const { return quads.begin() + static_cast<ptrdiff_t>(quadCount) == quads.end(); }
+    };
+    Lists now;
+    Lists shown;  // what was handed on last
+
+    Pair upperLeft;  // of the view
+    Pair scale;      // pixels per world unit; y grows downwards
+    std::vector<SDL_Rect> clips;
+    Pair seenMiddle;  // of the innermost clip, doubled
+    Pair seenSize;
+    bool batchGoesOn = false;  // it has that clip
+
+    Pair ToPixels(Pair world) const { return (world - upperLeft) * scale; }
+
+    // Whether a box shows anything. Middles are doubled, which spares halving sizes.
+    bool Seen(Pair middle, Pair size) const {
+        auto near = __builtin_elementwise_abs(middle - seenMiddle) < size + seenSize;
+        return near[0] & near[1];
+    }
+
+    void UseClip() {
+        const SDL_Rect& clip = clips.back();
+        seenSize = {static_cast<float>(clip.w), static_cast<float>(clip.h)};
+        seenMiddle = Pair{static_cast<float>(clip.x), static_cast<float>(clip.y)} * 2 + seenSize;
+        batchGoesOn = !now.batches.empty() && SDL_RectEquals(&now.batches.back().clip, &clip);
+    }
+
+    // Whoever draws fills the next quad and adds it.
+    SDL_Vertex* NextQuad() { return now.quads[now.quadCount].corners; }
+    void AddQuad(const std::shared_ptr<const Texture>& texture, Blend blend) {
+        if (!batchGoesOn || now.batches.back().texture != texture || now.batches.back().blend != blend)
+            BeginBatch(texture, blend);
+        ++now.quadCount;
+        if (now.IsFull()) Grow();
+    }
+    // Apart, since they are rare.
+    [[gnu::noinline]] void BeginBatch(const std::shared_ptr<const Texture>& texture, Blend blend) {
+        now.batches.push_back({texture, blend, clips.back(), now.quadCount, {}});
+        batchGoesOn = true;
+    }
+    [[gnu::noinline]] void Grow() { now.quads.resize(now.quadCount * 2); }
+
+    // `area` lies in `place`; `uv` as in Picture. Inline, so that all of them stay in registers.
+    [[gnu::always_inline]] void AddPart(const std::shared_ptr<const Texture>& texture, Rect area, Rect uv, Flat place,
+                                        const Color& color, Blend blend) {
+        Pair low = ToPixels(place.xAxis * area.x + place.yAxis * area.y + place.origin);
+        Pair right = place.xAxis * area.width * scale;
+        Pair up = place.yAxis * area.height * scale;
+        if (!Seen(low + low + up + right, __builtin_elementwise_abs(right) + __builtin_elementwise_abs(up))) return;
+
+        SDL_Vertex* corner = NextQuad();
+        SDL_Color shown = ToSdl(color);
+        float uvRight = uv.x + uv.width;
+        float uvBottom = uv.y + uv.height;
+        corner[0] = {ToSdl(low), shown, {uv.x, uvBottom}};
+        corner[1] = {ToSdl(low + up), shown, {uv.x, uv.y}};
+        corner[2] = {ToSdl(low + up + right), shown, {uvRight, uv.y}};
+        corner[3] = {ToSdl(low + right), shown, {uvRight, uvBottom}};
+        AddQuad(texture, blend);
+    }
+    void AddSlices(const Picture& picture, const Rect& area, Flat place, const Color& color, Blend blend);
+};
+
+void Brush::Batches::AddSlices(const Picture& picture, const Rect& area, Flat place, const Color& color, Blend blend) {
     const Picture::Border& border = picture.border;
     Slices across(area.x, area.width, picture.size.x, border.left, border.right, picture.uv.x, picture.uv.width,
                   picture.repeats);
@@ -176,14 +178,14 @@ void Brush::Batches::AddSlices(const Picture& picture, const Rect& area, const M
                    -picture.uv.height, picture.repeats);
     for (int y = 0; y < 3; ++y) {
         for (int x = 0; x < 3; ++x) {
-            Rect part{across.at[x], upwards.at[y], across.Length(x), upwards.Length(y)};
-            if (part.width <= 0 || part.height <= 0 || (picture.repeats && x == 1 && y == 1)) continue;
+            Vec2 low{across.at[x], upwards.at[y]};
+            Vec2 size{across.length[x], upwards.length[y]};
+            if (size.x <= 0 || size.y <= 0 || (picture.repeats && x == 1 && y == 1)) continue;
             Rect uv{across.uv[x], upwards.uv[y + 1], across.uv[x + 1] - across.uv[x],
                     upwards.uv[y] - upwards.uv[y + 1]};
-            for (int i = 0; i < across.Count(x) * upwards.Count(y); ++i) {  // along one side only
-                AddPart(picture.texture, part, uv, world, color, blend);
-                (x == 1 ? part.x : part.y) += x == 1 ? part.width : part.height;
-            }
+            Vec2 step = x == 1 ? Vec2{size.x, 0} : Vec2{0, size.y};
+            for (int left = across.Count(x) * upwards.Count(y); left > 0; --left, low += step)  // along one side only
+                AddPart(picture.texture, {low.x, low.y, size.x, size.y}, uv, place, color, blend);
         }
     }
 }
@@ -238,37 +240,37 @@ bool Brush::Finish(bool complete) {
     return all;
 }
 
-void Brush::Draw(const Picture& picture, const Matrix& world, const Color& color, Blend blend) {
+void Brush::Draw(const Picture& picture, Vec2 at, Vec2 xAxis, Vec2 yAxis, const Color& color, Blend blend) {
     if (color.a <= 0) return;
     Vec2 low = picture.part.Position() - picture.pivot * picture.size;
-    batches_.AddPart(picture.texture, {low.x, low.y, picture.part.width, picture.part.height}, picture.uv, world, color,
-                     blend);
+    batches_.AddPart(picture.texture, {low.x, low.y, picture.part.width, picture.part.height}, picture.uv,
+                     {ToPair(xAxis), ToPair(yAxis), ToPair(at)}, color, blend);
 }
 
 void Brush::Draw(const Picture& picture, const Rect& area, const Matrix& world, const Color& color, Blend blend) {
     if (color.a <= 0 || picture.size.x <= 0 || picture.size.y <= 0) return;
-    if (!picture.border.Any()) {
-        Vec2 stretch{area.width / picture.size.x, area.height / picture.size.y};
-        Vec2 low = area.Position() + picture.part.Position() * stretch;
-        Vec2 size = picture.part.Size() * stretch;
-        batches_.AddPart(picture.texture, {low.x, low.y, size.x, size.y}, picture.uv, world, color, blend);
-        return;
-    }
-    batches_.AddSlices(picture, area, world, color, blend);
+    if (picture.border.Any()) return batches_.AddSlices(picture, area, ToFlat(world), color, blend);
+    Vec2 stretch{area.width / picture.size.x, area.height / picture.size.y};
+    Vec2 low = area.Position() + picture.part.Position() * stretch;
+    Vec2 size = picture.part.Size() * stretch;
+    batches_.AddPart(picture.texture, {low.x, low.y, size.x, size.y}, picture.uv, ToFlat(world), color, blend);
 }
 
 void Brush::Quads(const std::shared_ptr<const Texture>& texture, std::span<const Vertex> corners, Blend blend) {
     for (; corners.size() >= 4; corners = corners.subspan(4)) {
         Pair at[4];
         for (size_t i = 0; i < 4; ++i) at[i] = batches_.ToPixels(ToPair(corners[i].position));
-        Pair from =
-            __builtin_elementwise_min(__builtin_elementwise_min(at[0], at[1]), __builtin_elementwise_min(at[2], at[3]));
-        Pair to =
-            __builtin_elementwise_max(__builtin_elementwise_max(at[0], at[1]), __builtin_elementwise_max(at[2], at[3]));
+        Pair from = at[0];
+        Pair to = at[0];
+        for (Pair corner : at) {
+            from = __builtin_elementwise_min(from, corner);
+            to = __builtin_elementwise_max(to, corner);
+        }
         if (!batches_.Seen(from + to, to - from)) continue;
-        SDL_Vertex* out = batches_.AddQuad(texture, blend);
+        SDL_Vertex* out = batches_.NextQuad();
         for (size_t i = 0; i < 4; ++i)
             out[i] = {ToSdl(at[i]), ToSdl(corners[i].color), {InTexture(corners[i].uv.x), InTexture(corners[i].uv.y)}};
+        batches_.AddQuad(texture, blend);
     }
 }
 

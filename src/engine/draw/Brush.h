@@ -19,8 +19,11 @@ struct Vertex {
 // clipping allow. Exists only while a frame is drawn.
 class Brush {
 public:
-    // The picture with its pivot at the origin of `world`.
-    void Draw(const Picture& picture, const Matrix& world, const Color& color, Blend blend = Blend::Normal);
+    // The picture with its pivot at that place, along these axes.
+    void Draw(const Picture& picture, Vec2 at, Vec2 xAxis, Vec2 yAxis, const Color& color, Blend blend = Blend::Normal);
+    void Draw(const Picture& picture, const Matrix& world, const Color& color, Blend blend = Blend::Normal) {
+        Draw(picture, world.origin.XY(), world.xAxis.XY(), world.yAxis.XY(), color, blend);
+    }
     // The picture stretched over a rectangle of `world`, borders kept as they are when it has some.
     void Draw(const Picture& picture, const Rect& area, const Matrix& world, const Color& color,
               Blend blend = Blend::Normal);

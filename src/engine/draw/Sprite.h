@@ -28,7 +28,5 @@ public:
     void Draw(Brush& brush) override;
 
 private:
-    void DrawAt(const Matrix& world, Brush& brush) const;
-
     Vec2 size_;
 };

@@ -47,8 +47,9 @@ void Trail::Draw(Brush& brush) {
         AddAcross(passed_[i].position, along, Clamp01(static_cast<float>(now - passed_[i].time) / seconds));
     }
     AddAcross(here, along, 0);
+    // Two triangles from place to place; the last corner of each quad adds nothing.
     for (size_t first = 0; first + 3 < edges_.size(); first += 2)
-        for (size_t corner : {1, 3, 2, 0}) corners_.push_back(edges_[first + corner]);
+        for (size_t corner : {0, 1, 2, 2, 1, 3, 2, 2}) corners_.push_back(edges_[first + corner]);
     brush.Quads(picture ? picture->texture : nullptr, corners_, blend);
 }
 

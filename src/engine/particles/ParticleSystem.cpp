@@ -206,16 +206,13 @@ void ParticleSystem::Draw(Brush& brush) {
         Color shown = one.color;
         if (!effect.colorOverLife.Empty()) shown = shown * effect.colorOverLife.At(share);
         float angle = one.angle + (effect.alongWay ? std::atan2(one.speed.y, one.speed.x) * kDegrees : 0);
-        Matrix place;
-        place.xAxis = PointAt(angle, size);
-        place.yAxis = Vec2{-place.xAxis.y, place.xAxis.x};
-        place.origin = one.position;
-        if (!effect.ofWorld) {
-            place.xAxis = around.Vector2(place.xAxis.XY());
-            place.yAxis = around.Vector2(place.yAxis.XY());
-            place.origin = around.Point2(place.origin.XY());
-        }
-        brush.Draw(picture, place, shown, effect.blend);
+        Vec2 xAxis = angle == 0 ? Vec2{size, 0} : PointAt(angle, size);  // snow and sparks don't turn
+        Vec2 yAxis{-xAxis.y, xAxis.x};
+        if (effect.ofWorld)
+            brush.Draw(picture, one.position, xAxis, yAxis, shown, effect.blend);
+        else
+            brush.Draw(picture, around.Point2(one.position), around.Vector2(xAxis), around.Vector2(yAxis), shown,
+                       effect.blend);
     }
 }
 
