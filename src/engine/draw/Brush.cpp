@@ -229,7 +229,7 @@ bool Brush::Finish(bool complete) {
             SDL_SetTextureBlendMode(texture, ToSdl(batch.blend));
         else
             SDL_SetRenderDrawBlendMode(card, ToSdl(batch.blend));
-        bool isWhole = SDL_RectEquals(&batch.clip, &batches_.clips.front());
+        bool isWhole = SDL_RectEquals(&batch.clip, &batches_.clips.front());  // clipping to that costs for nothing
         SDL_RenderSetClipRect(card, isWhole ? nullptr : &batch.clip);
         SDL_RenderGeometry(card, texture, quads[batch.firstQuad].corners, static_cast<int>(count * 4),
                            QuadIndices(count), static_cast<int>(count * 6));
