@@ -1,5 +1,6 @@
 // What a player meets around the board: the road from level to level, the level's screen and its dialogs.
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -10,17 +11,27 @@
 #include "app/AppControllers.h"
 #include "board/config/DBLevelData.h"
 #include "board/config/LocationData.h"
+#include "board/grid/GridPositioner.h"
+#include "board/grid/LocationGrid.h"
 #include "data/AppData.h"
 #include "data/BoosterData.h"
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"
 #include "data/MapData.h"
 #include "data/UserData.h"
+#include "effects/view/ViewGroup.h"
+#include "engine/base/OrderedMap.h"
+#include "engine/base/Rect.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
+#include "events/GameEventsManager.h"
+#include "events/IceSculptureGameEvent.h"
+#include "events/LevelUpGameEvent.h"
+#include "events/lights/XmasLightsController.h"
 #include "play/DrawnLevel.h"
 #include "robot/Robot.h"
 #include "rules/boosters/BoostersController.h"
+#include "rules/level/Location.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/level/PausePanel.h"
@@ -39,6 +50,25 @@ std::string WriteLevel(int hearts, int moves) {
     Json level = Json::parse(DrawnLevel::Write(kHeartsAhead));
     level["GL"] = {{"MS", moves}, {"TS", {{{"E", 1}, {"C", 0}, {"CNT", hearts}}}}};
     return level.dump();
+}
+
+Rect PlaceOnLevelScreen(const std::string& name) {
+    Vec3 corners[4];
+    LocationScreenHost::Screen()->Object().Find("Content/" + name)->transform.WorldCorners(corners);
+    return {corners[0].x, corners[0].y, corners[2].x - corners[0].x, corners[2].y - corners[0].y};
+}
+
+Rect PlaceOfTheBoard() {
+    const LocationGrid& grid = *App::Location()->grid;
+    const GridPositioner& board = *App::Location()->view->gridPositioner;
+    Vec2 first = board.PointToGlobalPos({0, 0}).XY();
+    Vec2 cell = board.PointToGlobalPos({1, 1}).XY() - first;
+    Vec2 corner = first - cell * 0.5f;
+    return {corner.x, corner.y, cell.x * static_cast<float>(grid.SizeX()), cell.y * static_cast<float>(grid.SizeY())};
+}
+
+bool Overlap(const Rect& one, const Rect& other) {
+    return one.x < other.Right() && other.x < one.Right() && one.y < other.Top() && other.y < one.Top();
 }
 
 // A game whose level file has three levels, each won by one swap.
@@ -231,6 +261,15 @@ TEST(Road, AWinCountsAlsoWhenTheGameIsLeftBeforeItsResult) {
 
 TEST(Road, AWinCountsOnceAlsoWhenTheGameIsKilledBeforeItsResult) {
     Player player;
+    player.Do("set Data.MaxDoneLevel 1");
+    player.Do(
+        R"(events {"EventLevelUpConfig": {"eventLevelBegin": 1}, "EventIceSculptureConfig": {"EventLevelBegin": 1}})");
+    player.Do("lights 0");
+    App::Controllers().xmasLightsController->data->OnWelcomeDialogShown();
+    for (const auto& event : App::GameEventsManager()->ActiveEvents()) {
+        event->progress->showedWelcome = true;
+        event->ProgressOfGameEventHasUpdatedEvent();
+    }
     player.Do("level 2");
     player.Do("swap 2 1 2 0");
     player.robot->Until([&] { return player.State()["level"]["state"] == "CompletedMode"; }, 5, "the goal");
@@ -241,9 +280,14 @@ TEST(Road, AWinCountsOnceAlsoWhenTheGameIsKilledBeforeItsResult) {
     player.Do("quit");
     std::filesystem::remove_all(save);
     std::filesystem::rename(killed, save);
+    player.Do("clock 2026-03-02T12:10:00");
     EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2);
     EXPECT_EQ(App::Models().user->lives->Lives(), 5);
     EXPECT_GT(App::SaveData().FindScore(2), 0);
+    EXPECT_EQ(App::Controllers().xmasLightsController->data->WinsValue(), 1);
+    player.Do("wait 1");
+    EXPECT_EQ(App::GameEventsManager()->GetEvent<LevelUpGameEvent>()->Progress().winsCount, 1);
+    EXPECT_EQ(App::GameEventsManager()->GetEvent<IceSculptureGameEvent>()->Progress().winsCount, 1);
     player.Do("quit");
     player.Do("set Data.MaxDoneLevel 1");
     EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 1) << "the win was taken up twice";
@@ -279,6 +323,23 @@ TEST(LevelScreen, GoalsAndMovesFollowTheBoard) {
     EXPECT_LE(left, 26);
     EXPECT_EQ(player.Text("Goal/Count"), std::to_string(left));
     EXPECT_EQ(player.Text("Moves/Count"), "4");
+}
+
+TEST(LevelScreen, NothingCoversTheBoardOrAnythingAroundIt) {
+    for (auto [width, height] : {std::pair(1920, 1080), {1280, 800}, {1024, 768}, {960, 1040}, {1170, 2532}}) {
+        Robot robot{{.assets = ASSETS, .width = width, .height = height, .blind = true}};
+        for (std::string number : {"80", "99"}) {  // four goals; ten columns
+            SCOPED_TRACE(fmt::format("level {} in {} x {}", number, width, height));
+            ASSERT_TRUE(robot.Do("level " + number)["ok"]);
+            OrderedMap<std::string, Rect> places{{"the board", PlaceOfTheBoard()}};
+            for (const char* name : {"LeftBlock/Moves", "LeftBlock/Goals", "RightBlock/Score", "RightBlock/Tray",
+                                     "BottomBlock/PauseBlock", "Competition", "Skip"})
+                places[name] = PlaceOnLevelScreen(name);
+            for (const auto& [name, place] : places)
+                for (const auto& [other, otherPlace] : places)
+                    EXPECT_TRUE(name == other || !Overlap(place, otherPlace)) << name << " and " << other;
+        }
+    }
 }
 
 TEST(LevelScreen, AddedMovesCountWhenTheyHaveArrived) {

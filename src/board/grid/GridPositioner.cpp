@@ -20,7 +20,7 @@ namespace {
 constexpr Vec2 kMaxGridSize{10, 9};
 constexpr float kLargestScale = 1.15f;
 constexpr int kBasketPadding = 30;
-constexpr GridPositioner::Paddings kUprightPaddings = {.left = 40, .right = 40, .top = 330, .bottom = 320};
+constexpr GridPositioner::Paddings kUprightPaddings = {.left = 40, .right = 40, .top = 352, .bottom = 320};
 
 }  // namespace
 

@@ -103,8 +103,10 @@ SkeletalEffect* DragonBonesAnimator::ShowMovableBlockerExplosion(Point point, Ac
     return ShowEffect("MovableBlockerHit", point, std::move(completeAction));
 }
 
+// What falls into the cell of a freed one covers the hole that it has left.
 SkeletalEffect* DragonBonesAnimator::ShowWakeUpBlockerExplosion(Point point, int hp, Action completeAction) {
-    return ShowExplosion(fmt::format("WakeUpBlocker/WakeUpBlocker_Explosion_{}", hp), point, std::move(completeAction));
+    return ShowEffect(fmt::format("Explosions/WakeUpBlocker/WakeUpBlocker_Explosion_{}", hp), point,
+                      std::move(completeAction), SortingHelper::GetSortingOrder(point.layer, hp > 1 ? 1 : -1));
 }
 
 SkeletalEffect* DragonBonesAnimator::ShowSnowExplosion(Point point, int hp, Action completeAction) {

@@ -171,12 +171,14 @@ TEST(BoardEffects, AreAllThere) {
         EXPECT_EQ(effect->SortingOrder(), order);
         EXPECT_NEAR(std::remainder(effect->Place().Angles().z - angle, 360), 0, 0.1);
     };
-    auto withHp = [&](ElementType type, int most) {
-        for (int hp = 1; hp <= most; ++hp)
+    auto withHp = [&](ElementType type, int most, int least = 1) {
+        for (int hp = least; hp <= most; ++hp)
             check(animator.ShowBlockerExplosion(type, kCell, hp, {}), std::string(EnumName(type)).c_str());
     };
     withHp(ElementType::MovableBlocker, 1);
-    withHp(ElementType::WakeUpBlocker, 3);
+    withHp(ElementType::WakeUpBlocker, 3, 2);
+    check(animator.ShowBlockerExplosion(ElementType::WakeUpBlocker, kCell, 1, {}), "hole below what falls in",
+          SortingHelper::GetSortingOrder(Layer::Match, -1));
     withHp(ElementType::Snow, 2);
     withHp(ElementType::SurpriseBox, 4);
     withHp(ElementType::HoneyBlocker, 5);
