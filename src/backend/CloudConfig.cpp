@@ -17,6 +17,7 @@ std::string otherRoot;
 }  // namespace
 
 void CloudConfig::UseBackend(std::string root) { otherRoot = std::move(root); }
+const std::string& CloudConfig::OtherBackend() { return otherRoot; }
 
 std::string CloudConfig::API_URL() {
     const std::string& root = otherRoot.empty() ? AppSettings::Instance().backendUrl : otherRoot;

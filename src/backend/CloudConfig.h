@@ -14,6 +14,7 @@ public:
     static std::string RESP_API_KEY_PRO();
 
     static void UseBackend(std::string root);  // in place of the one in the settings; ends with a slash
+    static const std::string& OtherBackend();  // that one; empty: none
 
     static int StartDiamondCount();  // of a new player
 };

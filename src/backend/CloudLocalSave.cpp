@@ -63,6 +63,7 @@ void VisitFields(VellCloudMain& cloud, Visitor&& field) {
     field("daysActive", cloud.daysActive, 0);
     field("InitStep", cloud.initStep, 0);
     field("competitionLeague", cloud.competitionLeague, 1);
+    field("isLeagueNew", cloud.isLeagueNew, false);
     field("appleUID", cloud.appSignInUID, std::string());
 }
 
@@ -159,6 +160,7 @@ void CloudLocalSave::ForgetProgress() {
     cloud.daysActive = 0;
     cloud.initStep = 0;
     cloud.competitionLeague = 1;
+    cloud.isLeagueNew = false;
     cloud.appSignInUID.clear();
 }
 

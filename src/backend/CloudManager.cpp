@@ -84,8 +84,20 @@ bool CloudManager::IsLeavingPlayer() const { return work_.Running() && current_ 
 void CloudManager::SetPlayerId(const std::string& newId) {
     if (newId == Cloud().playerId) return;
     Cloud().playerId = newId;
+    Cloud().isLeagueNew = false;
     Cloud().Diamonds().OnPlayerChanged();
     if (!newId.empty()) OnNewPlayerId(newId);
+}
+
+void CloudManager::GoOnAs(const std::string& playerId) {
+    VellCloudMain& cloud = Cloud();
+    if (playerId == cloud.playerId) return;
+    cloud.isNeedAskProgressSync = true;
+    std::string present = cloud.playerId;
+    SetPlayerId(playerId);
+    cloud.SaveLocalData();
+    cloud.Db().RemovePlayer(present, true);
+    cloud.Db().UpdateDevice(cloud.currentDevice, {});
 }
 
 // What it finds may be a remnant. Then it starts over, once.
@@ -137,8 +149,6 @@ void CloudManager::GameProgressReceived(const PlayerData& row) {
     cloud.Diamonds().OnDiamondsReceived(row, rowAge_);
     Send(update);
     cloud.Db().SendConsentBatch();
-    constexpr int kLeagues = 6;
-    cloud.competitionLeague = std::clamp(row.competitionLeague, 1, kLeagues);
     cloud.appSignInUID = row.appleUID;
     cloud.isAppleSignInConnected.SetValue(row.appleActive);
     cloud.SaveLocalData();
@@ -406,6 +416,7 @@ void CloudManager::OnFailedDisconnect(const std::string& error) {
 
 Routine CloudManager::MoveToNewPlayer() {
     VellCloudMain& cloud = Cloud();
+    EndComparing();  // the other progress stays with the account
     Awaited<std::optional<CreateParseObjectResult>> player;
     cloud.Db().CreateNewEmptyPlayer(player.Taker());
     co_yield player.Coming();
@@ -423,4 +434,5 @@ Routine CloudManager::MoveToNewPlayer() {
     cloud.UpdatePlayer({{"CurrentDevice", cloud.CurrentDeviceHash()}});
     cloud.EventFBLogOut();
     cloud.EventGetScoreData();
+    SyncGameProgress();  // the new player has diamonds, too
 }

@@ -27,7 +27,8 @@ public:
     void Sync(bool shouldLogUserSession);
     void SyncGameProgress();
     void SetPlayerId(const std::string& newId);
-    void Forget();  // what is under way: the player has cleared everything
+    void GoOnAs(const std::string& playerId);  // who has linked the same account; the present player is removed
+    void Forget();                             // what is under way: the player has cleared everything
 
     void DisconnectFb();
     void DisconnectAppleSignIn();

@@ -48,10 +48,12 @@ void CloudPlayerProgressSyncManager::NormalSyncWorkFlow(Json& update, const Play
     if (!row.isPaid && Cloud().wasAnyPurchase) update["isPaid"] = true;
     TakePaid(row);
     SyncDefaultData(update, row, false);
+    SyncLeague(update, row);
     UpdateDataInParse(update);
 }
 
 void CloudPlayerProgressSyncManager::SyncByServerPlayerProgress(Json& update, const PlayerData& row) {
+    Cloud().isLeagueNew = false;
     TakePaid(row);
     SyncDefaultData(update, row, true);
     Cloud().SetLevelProgressMaxDone(row.maxDoneLevel);
@@ -148,6 +150,17 @@ void CloudPlayerProgressSyncManager::SyncSessions(Json& update, const PlayerData
     update["sessionsCount"] = count;
     cloud.isSessionCounterUpdated = true;
     App::SaveData().sessionCount.SetValue(count);
+}
+
+// One that was won here stays new until a row has it: an answer may be older than what was sent meanwhile.
+void CloudPlayerProgressSyncManager::SyncLeague(Json& update, const PlayerData& row) {
+    constexpr int kLeagues = 6;
+    VellCloudMain& cloud = Cloud();
+    cloud.isLeagueNew = cloud.isLeagueNew && row.competitionLeague != cloud.competitionLeague;
+    if (cloud.isLeagueNew)
+        update["competitionLeague"] = cloud.competitionLeague;
+    else
+        cloud.competitionLeague = std::clamp(row.competitionLeague, 1, kLeagues);
 }
 
 // The player may have linked the account on another device.

@@ -60,6 +60,20 @@ const FriendData* FriendsList::GetFriendDataById(const std::string& fbId) const 
     return found == friends_.end() ? nullptr : &*found;
 }
 
+// They count as invited once the backend answers.
+void FriendsList::LogFbInvites(const std::vector<std::string>& fbIds, const std::string& location) {
+    Cloud().Db().SaveInvitesData(fbIds, location, Cloud().MaxDoneLevel());
+    Cloud().UpdatePlayer({{"invitesAccepted", {{"__op", "Increment"}, {"amount", 1}}}});
+    Cloud().Db().FindPlayersByFbIds(fbIds,
+                                    [fbIds](const auto&) {
+                                        std::vector<std::string>& invited = Cloud().invitedFriendsIds;
+                                        for (const std::string& id : fbIds)
+                                            if (std::ranges::find(invited, id) == invited.end()) invited.push_back(id);
+                                        Cloud().SaveLocalData();
+                                    },
+                                    {});
+}
+
 void FriendsList::StartUpdateFriends(const std::vector<FbUserData>& ofAccount) {
     Log::Info("[Cloud_Man] >> Get All Users Friendships");
     ofAccount_ = ofAccount;

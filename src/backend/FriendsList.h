@@ -47,6 +47,7 @@ public:
     // Both end with EventFBFriendsReadyAndUpdated, unless the backend doesn't answer.
     void StartUpdateFriends(const std::vector<FbUserData>& ofAccount);
     void GetAllFriends();
+    void LogFbInvites(const std::vector<std::string>& fbIds, const std::string& location);  // who was invited just now
     void Clear();
 
     // The friends' best scores in a level, as far as they were asked for in this run. Asking always ends with

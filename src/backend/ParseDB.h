@@ -119,14 +119,17 @@ public:
                            std::function<void(const std::string& objectId)> callback);
 
     // Leaderboards and the competition
-    void AddLeaderboardDataInGlobalBoard(const LeaderBoardData& place, Done callback);
-    void UpdateLeaderboardDataInGlobalBoard(const LeaderBoardData& place, Done success, Done failure);
-    void FindLeaderboardDataInGlobalBoard(const std::string& objectId, MaybeRow<LeaderBoardData> callback,
+    void AddLeaderboardDataInGlobalBoard(const LeaderBoards::LeaderBoardData& place, Created callback);
+    void AddLeaderboardDataInGlobalBoard(const std::string& playerId, int starsAmount, int maxDoneLevel,
+                                         const std::string& name);
+    void UpdateLeaderboardDataInGlobalBoard(const LeaderBoards::LeaderBoardData& place, Done success, Done failure);
+    void FindLeaderboardDataInGlobalBoard(const std::string& objectId, MaybeRow<LeaderBoards::LeaderBoardData> callback,
                                           Done failure);
-    void GetLeaderboardDataOfLocalPlayerInGlobalBoard(MaybeRow<LeaderBoardData> callback, Done failure);
+    void GetLeaderboardDataOfLocalPlayerInGlobalBoard(MaybeRow<LeaderBoards::LeaderBoardData> callback, Done failure);
     void GetAllLeaderboardDataFromGlobalBoard(const ParseSender::Parameters& parameters, const std::string& where,
-                                              Rows<LeaderBoardData> callback, Done failure);
-    void GetGlobalLeaderBoardSorted(const ParseSender::Parameters& parameters, Rows<LeaderBoardData> callback);
+                                              Rows<LeaderBoards::LeaderBoardData> callback, Done failure);
+    void GetGlobalLeaderBoardSorted(const ParseSender::Parameters& parameters,
+                                    Rows<LeaderBoards::LeaderBoardData> callback);
     void RemoveLeaderBoards(const std::vector<std::string>& playerIds);
     void ForceUpdateFilteredLeaderboard(Done callback);  // also after a failure
     struct CompetitionUpdate {

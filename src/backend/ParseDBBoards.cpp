@@ -12,6 +12,7 @@
 #include "foundation/utils/StringUtil.h"
 
 using Forms = ParseForms;
+using LeaderBoards::LeaderBoardData;
 
 namespace {
 
@@ -49,9 +50,25 @@ std::string OfPlayer(const std::string& playerId) { return JsonText({{"playerId"
 
 }  // namespace
 
-void ParseDB::AddLeaderboardDataInGlobalBoard(const LeaderBoardData& place, Done callback) {
-    auto [success, failure] = Forms::Ending("AddLeaderboardDataInGlobalBoard", std::move(callback));
-    parse_.Post(kBoard, BoardRow(place), success, failure);
+void ParseDB::AddLeaderboardDataInGlobalBoard(const LeaderBoardData& place, Created callback) {
+    constexpr const char* kName = "AddLeaderboardDataInGlobalBoard";
+    auto created = [callback](const Json& reply) {
+        if (callback) callback(Forms::ReadCreated(reply));
+    };
+    parse_.Post(kBoard, BoardRow(place), Forms::Noted(kName, created), Failed(kName, [callback] {
+                    if (callback) callback({});
+                }));
+}
+
+void ParseDB::AddLeaderboardDataInGlobalBoard(const std::string& playerId, int starsAmount, int maxDoneLevel,
+                                              const std::string& name) {
+    auto [success, failure] = Forms::Ending("AddLeaderboardDataInGlobalBoard");
+    parse_.Post(kBoard,
+                {{"playerId", Forms::PlayerPointer(playerId)},
+                 {"starsAmount", starsAmount},
+                 {"maxDoneLevel", maxDoneLevel},
+                 {"namePlayer", name}},
+                success, failure);
 }
 
 void ParseDB::UpdateLeaderboardDataInGlobalBoard(const LeaderBoardData& place, Done success, Done failure) {
@@ -75,7 +92,8 @@ void ParseDB::GetLeaderboardDataOfLocalPlayerInGlobalBoard(MaybeRow<LeaderBoardD
 void ParseDB::GetAllLeaderboardDataFromGlobalBoard(const ParseSender::Parameters& parameters, const std::string& where,
                                                    Rows<LeaderBoardData> callback, Done failure) {
     constexpr const char* kName = "GetAllLeaderboardDataFromGlobalBoard";
-    parse_.Get(kBoard, parameters, where, AllPlaces(kName, std::move(callback)), Failed(kName, std::move(failure)));
+    parse_.Get(kBoard, parameters, where.empty() ? Json() : Json(where), AllPlaces(kName, std::move(callback)),
+               Failed(kName, std::move(failure)));
 }
 
 void ParseDB::GetGlobalLeaderBoardSorted(const ParseSender::Parameters& parameters, Rows<LeaderBoardData> callback) {

@@ -106,7 +106,9 @@ struct UserABGroupingModel {
     }
 };
 
-// A place on a leaderboard.
+namespace LeaderBoards {
+
+// A player's place on a leaderboard.
 struct LeaderBoardData {
     std::string objectId;  // empty: not stored yet
     PlayerPointer playerId;
@@ -124,6 +126,8 @@ struct LeaderBoardData {
         field("updatedAt", place.updatedAt);
     }
 };
+
+}  // namespace LeaderBoards
 
 // A dialog that the player has seen.
 struct DialogLoggingData {

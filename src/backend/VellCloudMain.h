@@ -74,7 +74,8 @@ public:
     bool wasAnyPurchase = false;
     std::function<std::optional<CurrentDeal>()> getCurrentDeal;  // answered by whoever offers it
     int competitionLeague = 1;
-    std::string takenGift;  // handed out, but the backend may still hold it
+    bool isLeagueNew = false;  // and the player's row may still have the one before
+    std::string takenGift;     // handed out, but the backend may still hold it
 
     // This device may hold another progress than the player's row does, because it has just been bound to that player,
     // or because another device has gone on. Until one of the two has been applied, nothing of the row is overwritten.

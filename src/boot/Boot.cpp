@@ -2,7 +2,6 @@
 
 #include <memory>
 
-#include "boot/EventsAroundLevel.h"
 #include "boot/Main.h"
 #include "effects/small/HeatWaveEffector.h"
 #include "engine/draw/Camera.h"
@@ -34,8 +33,6 @@ void Boot::Start() {
     LevelHost::SetCurrent(std::make_shared<AppLevelHost>());
     LevelScreen::SetCurrent(std::make_shared<LocationScreenHost>());
     BoosterDialogs::SetCurrent(std::make_shared<LevelBoosterDialogs>());
-    PrefailEvents::SetCurrent(std::make_shared<EventsBeforeGivingUp>());
-    PreLevelEvents::SetCurrent(std::make_shared<EventsBeforeLevel>());
     SceneObject& main = SceneObject::Create("Main");
     main.SetSurvives(true);
     main.Add<Main>();

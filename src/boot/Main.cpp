@@ -41,6 +41,7 @@
 #include "engine/scene/SceneObject.h"
 #include "events/GameEventsConfigData.h"
 #include "events/GameEventsManager.h"
+#include "events/feeding/FeedingFSMRunner.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
 #include "foundation/build/BuildConfig.h"
@@ -67,8 +68,10 @@
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/RemoveADSDialog.h"
 #include "shop/store/StoreController.h"
+#include "social/accounts/AppleSignInController.h"
 #include "social/accounts/FbController.h"
 #include "social/competition/CompetitionManager.h"
+#include "social/leaderboards/LeaderBoardsManager.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
@@ -218,7 +221,10 @@ Main::Main()
                 App::Controllers().iapDataController->SetSpecialOffers(ReadSpecialOffers());
             }},
            {"competition", [](const ParseConfigData&) { App::CompetitionManager()->Init(ReadCompetition()); }},
-           {"feeding"}},
+           {"feeding",
+            [this](const ParseConfigData&) {
+                feedingFsmRunner->ParseConfig(ParseConfigData::Entry("EventFeedingConfig"));
+            }}},
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
            {"golden pot", [] { App::GoldenPotManager()->InitFromCache(); }},
            {"shop", &StartShop},
@@ -242,13 +248,15 @@ Main::Main()
               {"gifts", [] { App::Controllers().batchDialogQueue->Initialize(); }},
               {"sound", [] { App::Media().Initialize(); }},
               {"lives", [] { App::Controllers().lives->Initialize(); }},
-              {"festive lights", &StartFestiveLights},
+              {"festive lights", [this] { Start(WithServerTime(&StartFestiveLights)); }},
+              {"golden pot", [this] { Start(WithServerTime([] { App::GoldenPotManager()->Init(); })); }},
               {"rating", [] { InitRating(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()); }},
-              {"Apple account"},
+              {"Apple account", [] { App::Controllers().appleSignInController->Init(); }},
               {"purchase history", [] { App::Controllers().iapDataController->Init(); }},
               {"level mode", [] { App::Controllers().levelModeController->Init(); }},
               {"diamonds", [] { App::Models().user->coins->Initialize(); }},
               {"reminders", &StartReminders},
+              {"feeding", [this] { feedingFsmRunner = &SceneObject::Create("[Feeding]").Add<FeedingFSMRunner>(); }},
               {"statistics", &StartStatistics},
               {"unfinished win", &UnfinishedWin::TakeUp}},
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
@@ -257,20 +265,18 @@ Main::Main()
                   {"forced transactions", [] { App::PlayerForceTransactionManager()->SyncForceTransactions(); }},
                   {"competition", [] { App::CompetitionManager()->Init({}); }},
                   {"configuration", [this] { config.Begin(); }}},
-      dataLoaded_{{"leaderboards"},
+      dataLoaded_{{"leaderboards", [] { App::LeaderBoardsManager()->Init(); }},
                   {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
-                  {"golden pot", [] { App::GoldenPotManager()->Init(); }},
                   {"shop", &StartShop},
                   {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
       eachFrame_{{"live events", [] { App::GameEventsManager()->Update(); }},
-                 {"leaderboards"},
+                 {"leaderboards", [] { App::LeaderBoardsManager()->Update(); }},
                  {"data store", [] { App::DataManager()->Update(); }},
                  {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
                  {"competition", [] { App::CompetitionManager()->Update(); }},
                  {"golden pot", [] { App::GoldenPotManager()->Update(); }},
                  {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
       quitting_{{"live events", [] { App::GameEventsManager()->Dispose(); }},
-                {"leaderboards"},
                 {"data store", [] { App::DataManager()->Dispose(); }},
                 {"episodes"},
                 {"golden pot", [] { App::GoldenPotManager()->Dispose(); }},
@@ -352,12 +358,15 @@ void Main::OnChangePlayerId() {
     config.GetParseConfig();
 }
 
-void Main::DataLoadedHandler() { Start(StartWithServerTime()); }
+void Main::DataLoadedHandler() {
+    Start(WithServerTime([this] { dataLoaded_.Run(); }));
+}
 
-Routine Main::StartWithServerTime() {
+// The device's own clock may be days off, and would end what isn't over.
+Routine Main::WithServerTime(std::function<void()> action) {
     co_yield Until{
         [this] { return ServerTime::IsUpdated() || config.HasGivenUp() || !VellCloudMain::Instance().IsReachable(); }};
-    dataLoaded_.Run();
+    action();
 }
 
 void Main::OnPause(bool paused) {

@@ -7,6 +7,8 @@
 #include "engine/base/Date.h"
 #include "engine/scene/Component.h"
 
+class FeedingFSMRunner;
+
 // Drives a run of the game: starts every service in its order, fetches the configuration, again after a long absence,
 // and ends everything. Whoever changes something under it tells it.
 class Main : public Component {
@@ -15,6 +17,7 @@ public:
     static Main& Current();
 
     ConfigFetch config;
+    Ref<FeedingFSMRunner> feedingFsmRunner;
     std::function<void()> startSync;         // with the backend; counts a session
     std::function<void()> showAdOnActivate;  // when the player comes back to the game
 
@@ -37,7 +40,7 @@ private:
     void InitCloud();
     void CloudAndConfig();
     void OnActivate();
-    Routine StartWithServerTime();
+    Routine WithServerTime(std::function<void()> action);
 
     // In the order in which they are done.
     Steps<> waking_;

@@ -1,5 +1,6 @@
 #include "events/GameEventsConfigData.h"
 
+#include "data/config/ConfigReading.h"
 #include "data/config/ServerConfigHelper.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
@@ -38,19 +39,31 @@ std::optional<Date> ReadDate(const Json& entry, const char* key) {
     return ParseDate(text, Culture::kEnUs);
 }
 
+template <class T>
+T GetUpTo(T most, const Json& entry, const char* key) {
+    T value = Get<T>(entry, key);
+    if (value < 0 || value > most) throw Error(std::string(key) + " is out of range");
+    return value;
+}
+
+double Minutes(const Json& entry) {
+    constexpr double kTenYears = 10 * 366 * 24 * 60;
+    return GetUpTo(kTenYears, entry, "duration");
+}
+
 DateInfo RepeatedDate(const Json& entry, RepeatType repeat) {
     const Json begin = Get<Json>(entry, "timeBegin");
-    GameEventDurationTime time{.day = Get<uint32_t>(begin, "day"),
-                               .hour = Get<uint32_t>(begin, "hour"),
-                               .minute = Get<uint32_t>(begin, "minute")};
-    if (repeat == RepeatType::Monthly) time.week = Get<uint32_t>(begin, "week");
-    return DateInfo::Repeated(time, Get<double>(entry, "duration"));
+    GameEventDurationTime time{.day = GetUpTo<uint32_t>(7, begin, "day"),
+                               .hour = GetUpTo<uint32_t>(23, begin, "hour"),
+                               .minute = GetUpTo<uint32_t>(59, begin, "minute")};
+    if (repeat == RepeatType::Monthly) time.week = GetUpTo<uint32_t>(6, begin, "week");
+    return DateInfo::Repeated(time, Minutes(entry));
 }
 
 DateInfo OneDate(const Json& entry, GameEventType type) {
     auto date = ReadDate(entry, "date");
     if (!date) Log::Warning("Not correct date format in {} event", EnumName(type));
-    return DateInfo::Once(date.value_or(Date::Min()), Get<double>(entry, "duration"));
+    return DateInfo::Once(date.value_or(Date::Min()), Minutes(entry));
 }
 
 void FillGeneralData(GameEventModel& model, const Json& entry) {
@@ -64,10 +77,10 @@ void FillGeneralData(GameEventModel& model, const Json& entry) {
 }
 
 Award ReadAward(const Json& entry, const char* source) {
-    return {.type = Get<ItemType>(entry, "Type"),
-            .count = Get<int>(entry, "Count"),
-            .localizedCount = ServerConfigHelper::GetLocalizedCount(entry),
-            .source = source};
+    Award award{.type = Get<ItemType>(entry, "Type"), .count = Get<int>(entry, "Count"), .source = source};
+    std::string count = ServerConfigHelper::GetLocalizedCount(entry);
+    if (!count.empty()) award.localizedCount = count;
+    return award;
 }
 
 std::shared_ptr<GameEventModel> ReadLevelUp(const Json& entry) {
@@ -115,6 +128,7 @@ std::shared_ptr<GameEventModel> ReadIceSculpture(const Json& entry) {
         IceSculptureGift& gift = model->giftItems[level];
         gift.value = Get<int>(item, "Number");
         for (const Json& award : List(item, "Awards")) gift.gifts.push_back(ReadAward(award, "ice sculpture"));
+        Log::Info("[GameEventsConfigData] Unparsing {}", gift.gifts.size());
     }
     return model;
 }
@@ -136,7 +150,9 @@ std::shared_ptr<GameEventModel> ReadModel(const Json& entry) {
 
 std::shared_ptr<GameEventModel> GameEventsConfigData::ParseGameEvent(const Json& entry) {
     try {
-        if (!FindJson(entry, "type")) return nullptr;
+        const Json* type = FindJson(entry, "type");
+        if (!type) return nullptr;
+        Log::Info("[GameEventsConfigData] ParseGameEvent {}", ConfigReading::ToText(*type));
         auto model = ReadModel(entry);
         if (model) FillGeneralData(*model, entry);
         return model;

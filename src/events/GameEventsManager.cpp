@@ -21,9 +21,11 @@
 #include "events/IceSculptureGameEvent.h"
 #include "events/LevelUpGameEvent.h"
 #include "events/StorySaleGameEvent.h"
+#include "events/StorySalePacks.h"
 #include "foundation/pools/DelayedCalls.h"
 #include "notifications/NotificationCenter.h"
 #include "rules/level/CompleteLevelData.h"
+#include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 
 APP_PART(GameEventsManager);
@@ -34,8 +36,12 @@ constexpr float kSecondsBetweenChecks = 1;
 
 struct CachedGameEvents {
     std::vector<std::shared_ptr<GameEventProgress>> progresses;  // one for each kind of event
+    int unfinishedWins = 0;                                      // that are still to count
 
-    static void Fields(auto& field, auto& data) { field("CachedGameEventProgresses", data.progresses); }
+    static void Fields(auto& field, auto& data) {
+        field("CachedGameEventProgresses", data.progresses);
+        field("UnfinishedWins", data.unfinishedWins);
+    }
 };
 
 const StoredData<CachedGameEvents> kRecords(GameDataType::GameEventsData);
@@ -59,10 +65,19 @@ EventDatesHelper::Window OpenWindow(const DateInfo& info, RepeatType repeat, con
     return {begin, EventDatesHelper::GetEndTime(begin, info.gameEventDuration)};
 }
 
+const DateInfo* OpenDate(const GameEventModel& model) {
+    return model.enabled ? EventDatesHelper::FindActive(model.dates, model.repeatType) : nullptr;
+}
+
 // The player's time was over before this window opened.
 bool IsOfEarlierWindow(const GameEventProgress& progress, const DateInfo& open, RepeatType repeat) {
     Date now = ServerTime::Now();
     return progress.timeEndInDateTime <= now && progress.timeEndInDateTime <= OpenWindow(open, repeat, now).begin;
+}
+
+bool IsOver(const IGameEvent& event) {
+    const DateInfo* open = OpenDate(*event.model);
+    return !open || IsOfEarlierWindow(*event.progress, *open, event.model->repeatType);
 }
 
 // What an event's own kind of record begins with. Answers how long the player has; none: as long as it is open.
@@ -139,6 +154,8 @@ void GameEventsManager::Init() {
         NotificationCenter::Instance().OnScheduleGameEvents.Add(this, [this] { ScheduleNotifications(); });
     subscriptions_ += UIManager::DialogManager().DialogChanged.Add(
         this, [this](const std::string& name) { ShowEventsPanelDialog(name); });
+    subscriptions_ += App::Controllers().store->PurchaseSucceedEvent.Add(
+        this, [this](const std::string& productId) { OnPurchased(productId); });
 }
 
 void GameEventsManager::InitConfig(const GameEventsConfigData& config) {
@@ -170,6 +187,26 @@ void GameEventsManager::RestoreEvents() {
             CreateGameEvent(*model, record);
         }
     }
+    for (int wins = std::exchange(kRecords->unfinishedWins, 0); wins > 0; --wins)
+        for (const auto& event : std::vector(activeEvents_)) event->CountWin();
+    kRecords.Save();
+}
+
+void GameEventsManager::CountUnfinishedWin() {
+    ++kRecords->unfinishedWins;
+    kRecords.Save();
+}
+
+// Also of what was paid in an earlier run. The shop may hand that over before the sale itself goes on.
+void GameEventsManager::OnPurchased(const std::string& productId) {
+    for (const auto& record : std::vector(kRecords->progresses)) {
+        auto* sale = dynamic_cast<StorySaleGameEventProgress*>(record.get());
+        auto part = sale ? StorySalePacks::FindPart(*sale, productId) : std::nullopt;
+        if (!part) continue;
+        sale->PartBought(*part);
+        SaveRecord(record);
+        GameEventUpdatedEvent(record->gameEventType);
+    }
 }
 
 void GameEventsManager::Update() {
@@ -181,20 +218,14 @@ void GameEventsManager::Update() {
     }
 }
 
+// What is over ends before anything starts: both may be of one kind, which has one record.
 void GameEventsManager::CheckStatusOfEvents() {
+    for (size_t i = 0; i < models_.size(); ++i)
+        if (auto running = FindRunning(models_[i]->id); running && IsOver(*running)) EndEvent(running);
     for (size_t i = 0; i < models_.size(); ++i) {
         auto model = models_[i];
-        const DateInfo* open = EventDatesHelper::FindActive(model->dates, model->repeatType);
-        auto running = FindRunning(model->id);
-        if (running && open && IsOfEarlierWindow(*running->progress, *open, model->repeatType)) {
-            EndEvent(running);
-            running = nullptr;
-        }
-        if (open && model->enabled) {
-            if (!running && CanStart(*model)) StartEvent(model, *open);
-        } else if (running) {
-            EndEvent(running);
-        }
+        const DateInfo* open = OpenDate(*model);
+        if (open && !FindRunning(model->id) && CanStart(*model)) StartEvent(model, *open);
     }
 }
 
@@ -277,7 +308,7 @@ void GameEventsManager::CheckPlayerStatus() {
 // What still runs starts again in the next frame, from the beginning.
 void GameEventsManager::UpdateProgressAfterUserChanged() {
     for (const auto& event : std::vector(activeEvents_)) EndEvent(event);
-    kRecords->progresses.clear();
+    *kRecords = {};
     kRecords.Save();
 }
 

@@ -40,6 +40,8 @@ public:
         return nullptr;
     }
 
+    // A level was won just before the game broke off. It counts once the events go on.
+    void CountUnfinishedWin();
     void EndAllEvents();
     void ScheduleNotifications() const;
     // Shows how far the player is in the events, beside the dialog before a level and the one after it.
@@ -48,6 +50,7 @@ public:
 private:
     void CheckPlayerStatus();
     void UpdateProgressAfterUserChanged();
+    void OnPurchased(const std::string& productId);
     void RestoreEvents();
     void CheckStatusOfEvents();
     bool CanStart(const GameEventModel& model) const;

@@ -31,7 +31,9 @@ bool GameEventsPanelDialog::HasEvents() { return Running<IceSculptureGameEvent>(
 
 void GameEventsPanelDialog::OnWake() {
     GameEventsManager& manager = *App::GameEventsManager();
-    subscriptions_ += buttonBlocker->OnClick.Add(this, [this] { ClickBlocker(); });
+    subscriptions_ += buttonBlocker->OnClick.Add(this, [this] {
+        if (Result()->closeButton->Object().ActiveSelf()) ClickBlocker();  // the player has seen the result
+    });
     subscriptions_ += manager.GameEventEndedEvent.Add(this, [this](GameEventType type) { Drop(type); });
     subscriptions_ += manager.GameEventExpiredEvent.Add(this, [this](GameEventType type) { Drop(type); });
     buttonBlocker->Object().SetActive(false);
@@ -68,8 +70,11 @@ void GameEventsPanelDialog::Show(IceSculptureGameEvent& event) {
     button->start = event.Progress().timeBeginInDateTime;
     button->Show(state);
     clicks_ += button->button->OnClick.Add(this, [] {
-        if (auto* running = Running<IceSculptureGameEvent>())
-            running->ShowIceSculptureDialog()->SetPlayButtonLocalizationKey("BTN_OK");
+        auto* running = Running<IceSculptureGameEvent>();
+        if (!running) return;
+        IceSculptureEventDialog* info = running->ShowIceSculptureDialog();
+        info->playButtonOnClickAction = nullptr;
+        info->SetPlayButtonLocalizationKey("BTN_OK");
     });
 }
 

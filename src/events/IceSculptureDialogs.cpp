@@ -12,8 +12,6 @@
 #include "events/GameEventProgress.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
-#include "screens/map/MainMenuScreen.h"
-#include "views/UIManager.h"
 #include "views/text/TimeLeftText.h"
 
 COMPONENT(IceSculptureView, Component)
@@ -58,15 +56,9 @@ void IceSculptureView::Show(int wins) const {
 void IceSculptureEventDialog::OnWake() {
     AddController(*closeButton, [this] { Close(); });
     AddController(*playButton, [this] {
-        showPrelevelOnHide_ = true;
+        if (playButtonOnClickAction) playButtonOnClickAction();
         Close();
     });
-}
-
-void IceSculptureEventDialog::OnHideEnd() {
-    BaseDialog::OnHideEnd();
-    bool isOnMap = UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>() && !UIManager::IsChangingScreen();
-    if (showPrelevelOnHide_ && isOnMap && playButtonText->originText != "BTN_OK") MainMenuScreen::PlayNextLevel();
 }
 
 // Each gift stands on the bar where its step is.

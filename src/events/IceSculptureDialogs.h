@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -37,17 +38,15 @@ public:
     std::vector<Ref<SceneObject>> checkPoints;  // the gifts' ticks, in their order
     float progressWidth = 600;                  // of the bar on which they stand
 
+    std::function<void()> playButtonOnClickAction;  // before it closes
+
     void ShowSculpture(const IceSculptureGameEventModel& model, const IceSculptureGameEventProgress& progress) const;
     void SetTime(TimeSpan left) const;
     void SetPlayButtonLocalizationKey(const std::string& key) const;
 
 protected:
     void OnWake() override;
-    void OnHideEnd() override;
     void OnBackButton() override { Close(); }
-
-private:
-    bool showPrelevelOnHide_ = false;
 };
 
 class IceSculptureEventCompleteDialog : public BaseDialog {

@@ -11,18 +11,19 @@
 #include "events/GameEventsManager.h"
 #include "events/IceSculptureDialogs.h"
 #include "rules/level/CompleteLevelData.h"
+#include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 
 void IceSculptureGameEvent::Init() {
     subscriptions_ += App::GameEventsManager()->LevelEndedEvent.Add(this, [this](const CompleteLevelData& result) {
-        if (result.win) IncreaseWins();
+        if (result.win) CountWin();
     });
     if (!Progress().showedWelcome)
         App::Controllers().mainMenuDialogsQueue->Add<IceSculptureEventDialog>(
             [self = Ref(this)] { return self ? self->ShowIceSculptureDialog() : nullptr; });
-    if (Progress().winsCount == Model().MAX_WINS && !Progress().greated) AddCompleteDialogToQueue();
+    AddDueDialogsToQueue();
 }
 
 bool IceSculptureGameEvent::IsActive() const {
@@ -33,16 +34,21 @@ bool IceSculptureGameEvent::IsActive() const {
 
 TimeSpan IceSculptureGameEvent::GetEventTime() const { return Progress().timeEndInDateTime - ServerTime::Now(); }
 
-void IceSculptureGameEvent::IncreaseWins() {
+void IceSculptureGameEvent::CountWin() {
     if (!Progress().showedWelcome || Progress().greated) return;
-    Progress().winsCount = std::clamp(Progress().winsCount + 1, 0, Model().MAX_WINS);
+    Progress().winsCount = std::min(Progress().winsCount + 1, Model().MAX_WINS);
     Save();
-    if (Progress().winsCount == Model().MAX_WINS) AddCompleteDialogToQueue();
+    AddDueDialogsToQueue();
 }
 
-void IceSculptureGameEvent::AddCompleteDialogToQueue() {
-    App::Controllers().mainMenuDialogsQueue->Add<IceSculptureEventCompleteDialog>(
-        [self = Ref(this)] { return self ? self->ShowIceSculptureCompleteDialog() : nullptr; });
+// A gift waits there for those who don't get it beside the result: the game may break off before that.
+void IceSculptureGameEvent::AddDueDialogsToQueue() {
+    auto queue = App::Controllers().mainMenuDialogsQueue;
+    if (HasGift())
+        queue->Add<IceSculptureGiftDialog>([self = Ref(this)] { return self ? self->TryToAddGift(nullptr) : nullptr; });
+    if (Progress().winsCount == Model().MAX_WINS && !Progress().greated)
+        queue->Add<IceSculptureEventCompleteDialog>(
+            [self = Ref(this)] { return self ? self->ShowIceSculptureCompleteDialog() : nullptr; });
 }
 
 void IceSculptureGameEvent::Update() {
@@ -51,6 +57,10 @@ void IceSculptureGameEvent::Update() {
 
 IceSculptureEventDialog* IceSculptureGameEvent::ShowIceSculptureDialog() {
     dialog_ = UIManager::OpenDialog<IceSculptureEventDialog>();
+    dialog_->playButtonOnClickAction = [] {
+        if (UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>())
+            MainMenuScreen::AddNextLevelDialogToQueue(true);
+    };
     if (!Progress().showedWelcome) {
         Progress().showedWelcome = true;
         Save();
@@ -108,6 +118,8 @@ void IceSculptureGameEvent::Dispose() {
 }
 
 void IceSculptureGameEvent::ClearDialogs() {
-    App::Controllers().mainMenuDialogsQueue->Remove<IceSculptureEventDialog>();
-    App::Controllers().mainMenuDialogsQueue->Remove<IceSculptureEventCompleteDialog>();
+    auto queue = App::Controllers().mainMenuDialogsQueue;
+    queue->Remove<IceSculptureEventDialog>();
+    queue->Remove<IceSculptureGiftDialog>();
+    queue->Remove<IceSculptureEventCompleteDialog>();
 }

@@ -15,13 +15,13 @@ public:
 
     void Init() override;
     void Update() override;
+    void CountWin() override;
     void EndEvent() override;
     void Dispose() override;
     void ClearDialogs() override;
 
     bool IsActive() const;
-    TimeSpan GetEventTime() const;  // that the player has left
-    void IncreaseWins();
+    TimeSpan GetEventTime() const;                       // that the player has left
     const IceSculptureGift* GetNotReceivedGift() const;  // only that of the last step; none when it was granted
     bool HasGift() const { return GetNotReceivedGift() != nullptr; }
     IceSculptureGiftDialog* TryToAddGift(SceneObject* flyFrom);  // none when there is no gift
@@ -32,7 +32,7 @@ public:
 private:
     void Save() { ProgressOfGameEventHasUpdatedEvent(); }
     void AddBonusesToUser(const IceSculptureGift& gift);
-    void AddCompleteDialogToQueue();
+    void AddDueDialogsToQueue();
 
     Subscriptions subscriptions_;
     Ref<IceSculptureEventDialog> dialog_;

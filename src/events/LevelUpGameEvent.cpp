@@ -20,8 +20,9 @@
 
 void LevelUpGameEvent::Init() {
     subscriptions_ += App::GameEventsManager()->LevelEndedEvent.Add(this, [this](const CompleteLevelData& result) {
-        if (result.win && IsActive()) IncreaseWins();
+        if (result.win) CountWin();
     });
+    AddDueGiftToQueue();
 }
 
 bool LevelUpGameEvent::IsActive() const {
@@ -29,15 +30,29 @@ bool LevelUpGameEvent::IsActive() const {
     return state.hasStarted && state.showedWelcome && !state.expired && !state.hasEnded && !state.giftReceived;
 }
 
+bool LevelUpGameEvent::IsTimeOver() const { return Progress().timeEndInDateTime < ServerTime::Now(); }
+
 bool LevelUpGameEvent::HasGift() const { return IsActive() && Progress().winsCount >= Model().levelsToWin; }
 
-void LevelUpGameEvent::IncreaseWins() {
-    Progress().winsCount = std::clamp(Progress().winsCount + 1, 0, Model().levelsToWin);
+void LevelUpGameEvent::CountWin() {
+    if (!IsActive()) return;
+    Progress().winsCount = std::min(Progress().winsCount + 1, Model().levelsToWin);
     Save();
+    AddDueGiftToQueue();
+}
+
+// It waits on the map for those who don't get it beside the result: the game may break off before that.
+void LevelUpGameEvent::AddDueGiftToQueue() {
+    if (!HasGift() || IsTimeOver()) return;
+    App::Controllers().mainMenuDialogsQueue->Add<LevelUpGiftDialog>([self = Ref(this)]() -> LevelUpGiftDialog* {
+        if (!self || !self->HasGift()) return nullptr;
+        self->TakeGift();
+        return self->ShowGift(nullptr);
+    });
 }
 
 void LevelUpGameEvent::Update() {
-    if (!Progress().expired && Progress().timeEndInDateTime < ServerTime::Now()) {
+    if (!Progress().expired && IsTimeOver()) {
         Progress().expired = true;
         ClearDialogs();
         App::GameEventsManager()->GameEventExpiredEvent(GameEventType::LevelUp);
@@ -106,5 +121,6 @@ void LevelUpGameEvent::Dispose() {
 
 void LevelUpGameEvent::ClearDialogs() {
     App::Controllers().mainMenuDialogsQueue->Remove<LevelUpGameEventDialog>();
+    App::Controllers().mainMenuDialogsQueue->Remove<LevelUpGiftDialog>();
     welcomeDialogAddedToQueue_ = false;
 }

@@ -14,13 +14,13 @@ public:
 
     void Init() override;
     void Update() override;
+    void CountWin() override;
     void EndEvent() override;
     void Dispose() override;
     void ClearDialogs() override;
 
     bool IsActive() const;
     bool HasGift() const;
-    void IncreaseWins();
     void TakeGift();  // the player has it at once
     LevelUpGiftDialog* ShowGift(SceneObject* flyFrom) const;
 
@@ -29,7 +29,9 @@ public:
 
 private:
     void Save() { ProgressOfGameEventHasUpdatedEvent(); }
+    bool IsTimeOver() const;
     void TryShowEventDialog();
+    void AddDueGiftToQueue();
 
     bool welcomeDialogAddedToQueue_ = false;
     Subscriptions subscriptions_;

@@ -77,7 +77,9 @@ void LevelUpGameEventDialog::ShowRewards() const {
     for (const Award& award : contextData->Model().items) {
         auto& panel = *rewardTemplate->Copy(rewards.Get()).Get<GiftPanel>();
         panel.SetItem(std::make_shared<Award>(award));
-        panel.SetCounter(ItemHelper::FormatItemCount(award.type, award.count, "+"));
+        std::string count = award.localizedCount.value_or(ItemHelper::FormatItemCount(award.type, award.count, "+"));
+        std::ranges::replace(count, 'x', '+');
+        panel.SetCounter(count);
     }
 }
 

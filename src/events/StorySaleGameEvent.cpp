@@ -24,9 +24,12 @@ std::string FileOf(const std::string& name) {
 }  // namespace
 
 void StorySaleGameEvent::Init() {
-    subscriptions_ +=
-        UIManager::ScreenManager().ScreenChanged.Add(this, [this](const std::string&) { TryShowEventDialog(); });
-    Load();
+    subscriptions_ += UIManager::ScreenManager().ScreenChanged.Add(this, [this](const std::string&) {
+        if (!UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>()) return;
+        TryLoad();
+        TryShowEventDialog();
+    });
+    TryLoad();
 }
 
 bool StorySaleGameEvent::IsActive() const { return Progress().hasStarted && !Progress().hasEnded && IsReady(); }
@@ -77,7 +80,11 @@ bool StorySaleGameEvent::IsReady() const {
     return isFresh && std::ranges::none_of(pictures_, [](const auto& picture) { return !picture; });
 }
 
-void StorySaleGameEvent::Load() {
+// What failed is tried again when the player comes to the map.
+void StorySaleGameEvent::TryLoad() {
+    if (isLoading_ || IsReady()) return;
+    isLoading_ = true;
+    read_ = 0;
     for (int i = 0; i < kPictures; ++i)
         CachedImages::GetImage(FileOf(NameOf(i)), [self = Ref(this), i](PicturePtr picture) {
             if (!self) return;
@@ -89,25 +96,30 @@ void StorySaleGameEvent::Load() {
 void StorySaleGameEvent::OnRead() {
     if (++read_ < kPictures) return;
     if (!IsReady()) return Download(0);
+    isLoading_ = false;
     Save();
     TryShowEventDialog();
 }
 
-// One after the other. What fails is tried again in the next run.
+// One after the other.
 void StorySaleGameEvent::Download(int picture) {
     const std::string& name = NameOf(picture);
     auto arrived = [self = Ref(this), picture](PicturePtr downloaded) {
         if (!self) return;
         self->pictures_[static_cast<size_t>(picture)] = std::move(downloaded);
         if (picture + 1 < kPictures) return self->Download(picture + 1);
+        self->isLoading_ = false;
         self->Progress().lastImageUpdateDate = ServerTime::Now();
         self->Save();
         self->TryShowEventDialog();
     };
+    auto failed = [self = Ref(this)] {
+        Log::Info("StorySaleResources load fail");
+        if (self) self->isLoading_ = false;
+    };
     std::string url = App::Models().remoteConfig->GetUrlFromFileStorageConfigData(name);
-    if (url.empty()) return Log::Info("[StorySaleGameEvent] {} has no address.", name);
-    CachedImages::DownloadImageAndSave(url, FileOf(name), 0, arrived,
-                                       [] { Log::Info("StorySaleResources load fail"); });
+    if (url.empty()) return failed();
+    CachedImages::DownloadImageAndSave(url, FileOf(name), 0, arrived, failed);
 }
 
 void StorySaleGameEvent::EndEvent() {

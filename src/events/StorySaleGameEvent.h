@@ -38,11 +38,12 @@ private:
     void TryShowEventDialog();
     const std::string& NameOf(int picture) const;
     bool IsReady() const;
-    void Load();
+    void TryLoad();
     void OnRead();
     void Download(int picture);
 
     std::array<PicturePtr, kPictures> pictures_;
+    bool isLoading_ = false;
     int read_ = 0;
     Subscriptions subscriptions_;
     Ref<StorySaleGameEventDialog> dialog_;

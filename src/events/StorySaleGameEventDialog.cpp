@@ -6,17 +6,17 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "data/AppData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "events/GameEventsManager.h"
 #include "events/StorySaleGameEvent.h"
+#include "events/StorySalePacks.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/LocalizationController.h"
 #include "foundation/utils/LetterCase.h"
-#include "shop/catalogue/StoreData.h"
+#include "shop/catalogue/StorePurchaseData.h"
 #include "shop/offers/PackItems.h"
 #include "shop/store/StoreController.h"
 
@@ -42,11 +42,6 @@ COMPONENT(StorySaleGameEventDialog, BaseDialog)
 
 namespace {
 
-using Type = StorePurchaseType;
-
-constexpr std::array kForPaying{Type::StorySalePaidPack1, Type::StorySalePaidPack2, Type::StorySalePaidPack3};
-constexpr std::array kForOthers{Type::StorySaleNotPaidPack1, Type::StorySaleNotPaidPack2, Type::StorySaleNotPaidPack3};
-
 // A configuration that comes while the dialog is open makes it anew.
 StorySaleGameEvent* RunningSale() { return App::GameEventsManager()->GetEvent<StorySaleGameEvent>(); }
 
@@ -70,9 +65,7 @@ void StorySalePurchaseItem::Initialize(std::shared_ptr<StorePurchaseData> pack, 
     std::vector<Award> items;
     for (const auto& [type, count] : purchaseData_->items) items.push_back({.type = type, .count = count});
     saleItemContainer->Show(items);
-    subscriptions_ += purchaseButton->OnClick.Add(this, [this] { Buy(); });
-    subscriptions_ += App::Controllers().store->PurchaseSucceedEvent.Add(
-        this, [this](const std::string& productId) { OnPurchased(productId); });
+    purchaseButton->OnClick.Add(this, [this] { Buy(); });
 }
 
 void StorySalePurchaseItem::Buy() {
@@ -81,15 +74,10 @@ void StorySalePurchaseItem::Buy() {
     StoreController& store = *App::Controllers().store;
     if (purchaseData_->freePurchase) {
         store.AddItemsFromPurchase(*purchaseData_);
-        return OnPurchased(purchaseData_->storeId);
+        return sale->PartBought(part_);
     }
     sale->PartTapped(part_);
     store.Purchase(purchaseData_);
-}
-
-void StorySalePurchaseItem::OnPurchased(const std::string& productId) {
-    StorySaleGameEvent* sale = RunningSale();
-    if (sale && productId == purchaseData_->storeId) sale->PartBought(part_);
 }
 
 void StorySalePurchaseItem::UpdateVisibility(bool isVisible) const {
@@ -102,10 +90,10 @@ void StorySaleGameEventDialog::OnWake() {
 }
 
 void StorySaleGameEventDialog::OnInitialize() {
-    StorySaleGameEvent& event = *contextData;
-    const auto& packs = event.Progress().isPaid ? kForPaying : kForOthers;
-    for (size_t i = 0; i < parts.size(); ++i)
-        parts[i]->Initialize(App::Models().store->GetDataByType(packs[i]), static_cast<StorySaleProgressParts>(i));
+    for (size_t i = 0; i < parts.size(); ++i) {
+        auto part = static_cast<StorySaleProgressParts>(i);
+        parts[i]->Initialize(StorySalePacks::Get(contextData->Progress(), part), part);
+    }
     ShowPictures();
     ShowTexts();
     subscriptions_ += App::GameEventsManager()->GameEventUpdatedEvent.Add(this, [this](GameEventType type) {

@@ -29,11 +29,9 @@ public:
 
 private:
     void Buy();
-    void OnPurchased(const std::string& productId);
 
     std::shared_ptr<StorePurchaseData> purchaseData_;
     StorySaleProgressParts part_{};
-    Subscriptions subscriptions_;
 };
 
 class StorySaleGameEventDialog : public DataContextDialog<Ref<StorySaleGameEvent>> {

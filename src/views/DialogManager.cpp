@@ -1,5 +1,7 @@
 #include "views/DialogManager.h"
 
+#include "engine/scene/Clock.h"
+#include "engine/ui/Touches.h"
 #include "views/UIManager.h"
 
 std::vector<BaseDialog*> DialogManager::Dialogs() const {
@@ -18,6 +20,7 @@ void DialogManager::Open(BaseDialog& dialog, const std::string& name, const std:
     if (dialog.deactivateBottomViews) {
         if (auto open = Dialogs(); !open.empty()) open.back()->SetActive(false);
         if (BaseScreen* screen = UIManager::ScreenManager().CurrentScreen()) screen->SetActive(false);
+        dialog.OnShowEndEvent.Add(&dialog, [now = Clock::RealTime()](BaseView&) { Touches::LetTappingEnd(now); });
     }
     dialogs_.emplace_back(dialog);
     topDialog_ = dialog;

@@ -38,6 +38,8 @@ constexpr DialogGroupPriority kPriorities[] = {
     {"KitchenWelcomeDialog", 1, 700},
     {"KitchenEndDialog", 1, 700},
     {"KitchenRewardDialog", 1, 700},
+    {"LevelUpGiftDialog", 1, 750},
+    {"IceSculptureGiftDialog", 1, 750},
     {"LevelUpGameEventDialog", 1, 800},
     {"IceSculptureEventDialog", 1, 900},
     {"IceSculptureEventCompleteDialog", 1, 900},

@@ -29,7 +29,8 @@ TEST(UprightWindows, HavePlacesOfTheirOwn) {
     Window::SetSize({1920, 1080});
     auto screen = Template::Parse("Screen", R"(
         <Object name="Screen" size="100 100">
-            <UprightPlaces places="Upright"/>
+            <UprightPlaces places="Upright" squarePlaces="Square"/>
+            <Object name="Square" active="false"><Object name="Bar/Moves" at="9 9" size="7 8"/></Object>
             <Object name="Upright" active="false"><Object name="Bar/Moves" anchors="0 1" at="5 -6" size="7 8"/></Object>
             <Object name="Bar" size="50 50"><Object name="Moves" at="1 2" size="3 4"/></Object>
         </Object>)");
@@ -41,6 +42,9 @@ TEST(UprightWindows, HavePlacesOfTheirOwn) {
     EXPECT_EQ(moves.AnchoredPosition(), Vec2(5, -6));
     EXPECT_EQ(moves.AnchorMin(), Vec2(0, 1));
     EXPECT_EQ(moves.Size(), Vec2(7, 8));
+    Window::SetSize({1000, 1000});
+    World::Frames(1);
+    EXPECT_EQ(moves.AnchoredPosition(), Vec2(9, 9));
     Window::SetSize({1920, 1080});
     World::Frames(1);
     EXPECT_EQ(moves.AnchoredPosition(), Vec2(1, 2));

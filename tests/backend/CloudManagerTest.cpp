@@ -249,6 +249,23 @@ TEST(CloudManager, LeavingAnAccountLeavesItAsItWas) {
     EXPECT_EQ(game.Cloud().DiamondCount(), 500);
 }
 
+TEST(CloudManager, AChoiceThatIsStillOpenStaysWithTheAccount) {
+    SyncedGame game;
+    game.Win(3);
+    game.Sync();
+    game.Player()["fbId"] = game.Cloud().facebookUserId = "robin";
+    game.Player()["fbActive"] = true;
+    game.PlayElsewhere(9, 700);
+    game.Sync();
+    ASSERT_TRUE(game.Cloud().cachedServerProgress);
+    game.Cloud().EventFBLogOut.Add(nullptr, [&] { game.Diamonds().ClearAllDiamonds(); });
+    game.Cloud().Manager().DisconnectFb();
+    game.Pass(10);
+    EXPECT_FALSE(game.Cloud().cachedServerProgress);
+    EXPECT_FALSE(game.Cloud().IsComparing());
+    EXPECT_EQ(game.Cloud().DiamondCount(), 500) << "those of a new player";
+}
+
 // The row may be read between a message that tells of the session and the answer to it.
 TEST(CloudManager, ASessionCountsOnce) {
     SyncedGame game;

@@ -30,6 +30,21 @@ TEST(FriendsList, RemembersEachFriendOnceAndWhoOfThemPlays) {
     EXPECT_EQ(friends.GetFriendDataById("eve"), nullptr);
 }
 
+TEST(FriendsList, InvitationsAreWrittenDownAndCounted) {
+    ParseWorld game;
+    game.Cloud().StartSync(true);
+    game.Pass(5);
+    auto& invited = game.Cloud().invitedFriendsIds;
+    game.Cloud().Friends().LogFbInvites({"ada", "bob"}, "MAP");
+    game.Pass(2);
+    EXPECT_THAT(invited, ElementsAre("ada", "bob"));
+    game.Cloud().Friends().LogFbInvites({"bob", "eve"}, "MAP");
+    game.Pass(2);
+    EXPECT_THAT(invited, ElementsAre("ada", "bob", "eve"));
+    EXPECT_EQ(game.tables.classes["Invites"].size(), 4);
+    EXPECT_EQ(game.Player()["invitesAccepted"], 2);
+}
+
 TEST(FriendsList, ALetterStandsForWhoHasNoPicture) {
     for (auto [name, count, letter] : std::vector<std::tuple<const char*, int, int>>{
              {"", 10, 0}, {"2007", 10, 0}, {"7 Coves", 10, 2}, {"zoe", 20, 1}, {"Їжак b", 10, 1}})

@@ -4,6 +4,7 @@
 #include "Peer.h"
 #include "backend/FriendsList.h"
 #include "backend/ParseDB.h"
+#include "backend/ParseForms.h"
 #include "backend/VellCloudMain.h"
 #include "data/AppSettings.h"
 #include "data/SavedGame.h"
@@ -12,6 +13,7 @@
 #include "engine/net/LocalServer.h"
 #include "engine/scene/World.h"
 
+using LeaderBoards::LeaderBoardData;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -302,10 +304,17 @@ TEST(Parse, PlacesOnBoardsAndInGroups) {
     game.parse->GetLeaderboardDataOfLocalPlayerInGlobalBoard(place, {});
     EXPECT_EQ(wait(), "none");
     LeaderBoardData own{.maxDoneLevel = 100'000, .name = "Ada"};
-    game.parse->AddLeaderboardDataInGlobalBoard(own, [&] { heard = "added"; });
-    wait();
+    game.parse->AddLeaderboardDataInGlobalBoard(own, [&](const auto& row) { heard = row ? row->objectId : "none"; });
+    EXPECT_NE(wait(), "none");
     game.parse->GetLeaderboardDataOfLocalPlayerInGlobalBoard(place, {});
     EXPECT_EQ(wait(), "Ada 100000");
+    for (const char* friendId : {"nobody", game.cloud->playerId.c_str()}) {
+        std::string where = JsonText({{"$or", Json::array({{{"playerId", ParseForms::PlayerPointer(friendId)}}})}});
+        game.parse->GetAllLeaderboardDataFromGlobalBoard(
+            {{"order", "-maxDoneLevel"}}, where,
+            [&](const std::vector<LeaderBoardData>& places) { heard = std::to_string(places.size()); }, {});
+        EXPECT_EQ(wait(), friendId == std::string("nobody") ? "0" : "1");
+    }
     game.parse->ForceUpdateFilteredLeaderboard([&] { heard = "updated"; });
     wait();
     game.parse->GetGlobalLeaderBoardSorted({{"limit", "5"}}, [&](const std::vector<LeaderBoardData>& places) {

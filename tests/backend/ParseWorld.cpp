@@ -34,6 +34,9 @@ void Change(Json& row, const Json& fields) {
     }
 }
 
+// Queries inside queries let everything pass.
+bool Fits(const Json& held, const Json& wanted) { return wanted.contains("$inQuery") || held == wanted; }
+
 bool FitsOne(const Json& row, const Json& conditions) {
     return std::ranges::any_of(conditions, [&](const Json& condition) {
         return row.value(condition.begin().key(), Json()) == condition.begin().value();
@@ -119,7 +122,7 @@ Json ParseTables::Find(const std::string& className, const std::string& query) c
     for (const auto& [id, row] : classes.at(className)) {
         bool fits = true;
         for (const auto& [name, value] : where.items())
-            fits = fits && (name == "$or" ? FitsOne(row, value) : row.value(name, Json()) == value);
+            fits = fits && (name == "$or" ? FitsOne(row, value) : Fits(row.value(name, Json()), value));
         if (fits) found.push_back(row);
     }
     return {{"results", found}};

@@ -2,6 +2,7 @@
 
 #include "backend/store/DataManager.h"
 #include "events/lights/XmasLightsController.h"
+#include "events/lights/XmasLightsEventDialogs.h"
 #include "shop/store/ShopGame.h"
 #include "views/DialogsQueue.h"
 
@@ -33,6 +34,7 @@ struct LightsGame : ShopGame {
     // A new level, as far as the lights notice it.
     int Play(bool win) const {
         if (lights->data->WinsValue() > 0) lights->LevelStarted();
+        if (win) lights->LevelCompleted(win);  // the goals are met; the result says it again
         lights->LevelCompleted(win);
         return lights->data->WinsValue();
     }
@@ -53,6 +55,16 @@ TEST(FestiveLights, ComeAndGo) {
     EXPECT_EQ(game.At(47.9), State::NotAvailable);
     EXPECT_EQ(game.At(48.1), State::Available) << "again, with a welcome";
     EXPECT_EQ(game.lights->data->WinsValue(), 0);
+}
+
+// The player has stayed in a level until they were over.
+TEST(FestiveLights, WelcomeNobodyTooLate) {
+    for (bool inTime : {true, false}) {
+        LightsGame game;
+        game.At(inTime ? 23.9 : 24.1);
+        App::Controllers().mainMenuDialogsQueue->ShowDialogs();
+        EXPECT_EQ(ShopGame::Open<XmasLightsWelcomeEventDialog>() != nullptr, inTime);
+    }
 }
 
 TEST(FestiveLights, NeedALevelAndATime) {

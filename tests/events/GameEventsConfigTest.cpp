@@ -36,6 +36,7 @@ TEST(GameEventsConfig, EntriesBecomeEventsOfTheirKind) {
     for (const DateInfo& info : sculpture->dates) EXPECT_EQ(info.date, Date(2020, 12, 31, 18));
     EXPECT_EQ(sculpture->GetGiftForLevel(3)->Item(), ItemType::IceSculptureGift1);
     EXPECT_EQ(sculpture->GetGiftForLevel(7)->Item(), ItemType::Diamonds);
+    EXPECT_FALSE(sculpture->GetGiftForLevel(3)->gifts[0].localizedCount) << "then its number says it";
     auto sale = std::dynamic_pointer_cast<StorySaleGameEventModel>(Read(kSale));
     ASSERT_TRUE(sale);
     EXPECT_EQ(sale->GetLocalization("eng")->title, "Tale");
@@ -48,6 +49,8 @@ TEST(GameEventsConfig, WhatIsWrongMakesNoEvent) {
              {kLevelUp, R"({"type": "XmasLight"})"},
              {kLevelUp, R"({"items": [{"Type": "Moon", "Count": 1}]})"},
              {kLevelUp, R"({"repeat": "Daily"})"},
+             {kLevelUp, R"({"dates": [{"timeBegin": {"day": 6, "hour": 24, "minute": 0}, "duration": 60}]})"},
+             {kLevelUp, R"({"dates": [{"timeBegin": {"day": 6, "hour": 22, "minute": 0}, "duration": -60}]})"},
              {kSculpture, R"({"Gifts": null})"},
              {kSculpture,
               R"({"Gifts": [{"Number": 1, "Level": 3, "Awards": []}, {"Number": 2, "Level": 3, "Awards": []}]})"},

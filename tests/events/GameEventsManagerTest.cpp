@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "backend/CloudManager.h"
+#include "backend/store/DataManager.h"
 #include "data/config/CashedParseEventConfig.h"
 #include "events/GameEventsConfigData.h"
 #include "events/GameEventsPanelDialog.h"
@@ -12,6 +13,7 @@
 #include "events/LevelUpGameEventDialog.h"
 #include "events/StorySaleGameEvent.h"
 #include "events/StorySaleGameEventDialog.h"
+#include "rules/level/CompleteLevelData.h"
 #include "shop/store/ShopGame.h"
 
 namespace {
@@ -27,8 +29,11 @@ constexpr const char* kSale = R"({"enabled": true, "id": 3, "type": "StorySale",
 
 // A player of level 16, whose events have just begun.
 struct EventsGame : ShopGame {
-    EventsGame() {
+    explicit EventsGame(std::vector<std::string> entries = {kLevelUp, kSale}) : entries(std::move(entries)) { Begin(); }
+
+    void Begin() {
         App::SaveData().maxDoneLevel.SetValue(16);
+        manager = App::GameEventsManager();
         manager->Init();
         Configure("first");
     }
@@ -36,33 +41,76 @@ struct EventsGame : ShopGame {
     void Configure(const std::string& player) {
         VellCloudMain::Instance().playerId = player;
         GameEventsConfigData data{.playerId = player};
-        for (const char* entry : {kLevelUp, kSale})
-            data.AddEvent(GameEventsConfigData::ParseGameEvent(*ParseJson(entry)));
+        for (const std::string& entry : entries) data.AddEvent(GameEventsConfigData::ParseGameEvent(*ParseJson(entry)));
         manager->InitConfig(data);
         CashedParseEventConfig<GameEventsConfigData>::SaveLocally(data);
         manager->Update();
     }
+    // The game is killed at this moment.
+    void Kill() {
+        Date now = Clock::UtcNow();
+        App::DataManager()->Dispose();
+        StartAgain();
+        Clock::SetDate(now);
+    }
+    void WinLevel() const {
+        LevelUp().Progress().showedWelcome = true;
+        manager->LevelEndedEvent({.win = true});
+    }
+    int Wins() const { return LevelUp().Progress().winsCount; }
     LevelUpGameEvent& LevelUp() const { return *manager->GetEvent<LevelUpGameEvent>(); }
 
-    GameEventsManager* manager = App::GameEventsManager();
+    std::vector<std::string> entries;
+    GameEventsManager* manager = nullptr;
 };
 
 }  // namespace
 
 TEST(GameEventsManager, AnotherPlayerBeginsAnewOnce) {
     EventsGame game;
-    game.LevelUp().IncreaseWins();
+    game.WinLevel();
     game.Configure("first");
-    EXPECT_EQ(game.LevelUp().Progress().winsCount, 1);
+    EXPECT_EQ(game.Wins(), 1);
 
     VellCloudMain::Instance().playerId = "second";
     VellCloudMain::Instance().Manager().OnNewPlayerId("second");
     game.manager->Update();
-    EXPECT_EQ(game.LevelUp().Progress().winsCount, 0);
-    game.LevelUp().IncreaseWins();
+    EXPECT_EQ(game.Wins(), 0);
+    game.WinLevel();
     VellCloudMain::Instance().EventChooseProgress();
     game.Configure("second");
-    EXPECT_EQ(game.LevelUp().Progress().winsCount, 1);
+    EXPECT_EQ(game.Wins(), 1);
+}
+
+TEST(GameEventsManager, AWinThatTheGameBrokeOffCountsOnce) {
+    EventsGame game;
+    game.WinLevel();
+    game.Kill();
+    App::GameEventsManager()->CountUnfinishedWin();
+    game.Kill();  // before a configuration has come
+    game.Begin();
+    EXPECT_EQ(game.Wins(), 2);
+    game.Configure("first");
+    EXPECT_EQ(game.Wins(), 2);
+}
+
+TEST(GameEventsManager, AnEventKeepsItsRecordWhenOneOfItsKindEndsAsItBegins) {
+    auto levelUp = [](int id, const char* begin) {
+        Json entry = *ParseJson(kLevelUp);
+        entry["id"] = id;
+        entry["dates"] = {{{"date", begin}, {"duration", 60}}};
+        return JsonText(entry);
+    };
+    EventsGame game({levelUp(2, "2026-03-02T13:00:00"), levelUp(1, "2026-03-02T12:00:00")});
+    Clock::SetDate(Clock::UtcNow() + TimeSpan::FromHours(1));
+    ShopGame::Pass(0.1);
+    game.manager->Update();
+    ASSERT_EQ(game.LevelUp().Model().id, 2);
+    Date begin = game.LevelUp().Progress().timeBeginInDateTime;
+    game.Kill();
+    Clock::SetDate(Clock::UtcNow() + TimeSpan::FromMinutes(10));
+    game.Begin();
+    EXPECT_EQ(game.LevelUp().Progress().timeBeginInDateTime, begin);
 }
 
 TEST(GameEventsManager, AStoryGivesItsFreePartOnceAlsoAfterANewConfiguration) {

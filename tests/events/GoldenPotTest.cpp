@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "app/ClearProgressController.h"
-#include "backend/CloudManager.h"
 #include "backend/store/DataManager.h"
 #include "events/pot/GoldenPotEventDialog.h"
 #include "events/pot/GoldenPotHelperDialog.h"
@@ -41,6 +40,21 @@ struct PotGame : ShopGame {
     }
 
     GoldenPotGameEvent& Pot() const { return *manager->GameEvent(); }
+    // Full, and on offer.
+    GoldenPotEventDialog* Offer() const {
+        Pot().ShowPotDialog()->Close();  // the welcome
+        Pot().AddReal(150);
+        Pot().AddReal(150);
+        Pass(1);
+        auto* dialog = Pot().ShowPotDialog();
+        Pass(1);
+        return dialog;
+    }
+    int DiamondsAt(double hour) const {
+        GoTo(hour);
+        manager->Update();
+        return Diamonds();
+    }
     int Diamonds() const { return Pot().Progress().currentValue; }
     PotState State() const { return Pot().Progress().currentState; }
 
@@ -64,7 +78,6 @@ TEST(GoldenPot, BeginsAtItsLevelAndWithAWholeConfiguration) {
     for (const auto& [changes, begins] : cases) {
         PotGame other;
         App::Controllers().clearProgress->OnClearedProgressData();
-        ASSERT_FALSE(other.manager->GameEvent());
         Json entry = *ParseJson(kConfig);
         entry.merge_patch(*ParseJson(changes));
         other.Configure(JsonText(entry).c_str());
@@ -111,6 +124,20 @@ TEST(GoldenPot, IsEmptiedWhenItHasBeenFullForItsTime) {
     EXPECT_EQ(game.State(), PotState::NotEnough);
 }
 
+// Until the game knows better, it goes by a device's clock that may be wrong.
+TEST(GoldenPot, WaitsForTheRightTime) {
+    PotGame game;
+    game.Offer();
+    game.Restart(30);
+    game.manager = App::GoldenPotManager();
+    game.manager->InitFromCache();
+    EXPECT_EQ(game.DiamondsAt(30), 300);
+    PotGame::GoTo(1);
+    game.manager->Init();
+    EXPECT_EQ(game.DiamondsAt(2), 300);
+    EXPECT_EQ(game.DiamondsAt(30), 0);
+}
+
 TEST(GoldenPot, GivesItsDiamondsToWhoBuysIt) {
     PotGame game;
     game.Pot().AddReal(150);
@@ -133,21 +160,14 @@ TEST(GoldenPot, GivesItsDiamondsToWhoBuysIt) {
 // The game was ended between payment and diamonds, and the pot's time is over meanwhile.
 TEST(GoldenPot, KeepsWhatIsPaid) {
     PotGame game;
-    game.Pot().ShowPotDialog()->Close();
-    game.Pot().AddReal(150);
-    game.Pot().AddReal(150);
-    ShopGame::Pass(1);
+    auto* dialog = game.Offer();
     int before = ShopGame::Diamonds();
-    game.Restart(0, "unfinished");
-    game.Begin();
-    auto* dialog = game.Pot().ShowPotDialog();
-    ShopGame::Pass(1);
+    StandIn::SetAnswer("shop", "unfinished");
     dialog->buyButton->Click();
     ShopGame::Pass(1);
     ShopGame::Agree();
-    game.GoTo(30);
-    game.manager->Update();
-    EXPECT_EQ(game.Diamonds(), 300);
+    VellCloudMain::Instance().playerId = "another";
+    EXPECT_EQ(game.DiamondsAt(30), 300);
     game.Restart(0);
     game.Begin();
     ShopGame::Pass(1);
@@ -155,17 +175,53 @@ TEST(GoldenPot, KeepsWhatIsPaid) {
     EXPECT_EQ(game.Diamonds(), 0);
 }
 
+// The answer takes so long that the player tries again, and buys something else besides.
+TEST(GoldenPot, IsPaidOnce) {
+    PotGame game;
+    auto* dialog = game.Offer();
+    int before = ShopGame::Diamonds();
+    StandIn::SetAnswer("shop", "late");
+    dialog->buyButton->Click();
+    ShopGame::Pass(1);
+    ShopGame::Agree();
+    ShopGame::Pass(10);
+    StandIn::SetAnswer("shop", "declined");
+    game.Buy(StorePurchaseType::DiamondsPack1);
+    ShopGame::Agree();
+    EXPECT_EQ(game.DiamondsAt(30), 300);
+    dialog->buyButton->Click();
+    ShopGame::Pass(1);
+    EXPECT_FALSE(ShopGame::Open<StandInDialog>());
+    ShopGame::Pass(5);
+    EXPECT_EQ(ShopGame::Diamonds(), before + 300);
+    EXPECT_EQ(game.Diamonds(), 0);
+    EXPECT_FALSE(game.store->MayBePaid(GoldenPotGameEvent::kProductId));
+}
+
+TEST(GoldenPot, IsEmptiedInTimeWhenItCouldntBePaid) {
+    for (const char* shop : {"cancelled", "off", "silent"}) {
+        PotGame game;
+        game.Restart(0, shop);
+        game.Begin();
+        auto* dialog = game.Offer();
+        dialog->buyButton->Click();
+        ShopGame::Pass(12);
+        EXPECT_EQ(game.DiamondsAt(30), 0) << shop;
+        StandIn::SetAnswer("shop", "bought");
+        game.store->Initialize();
+        ShopGame::Pass(2);
+        EXPECT_FALSE(ShopGame::Open<StandInDialog>()) << shop << ": nobody pays for an empty pot";
+    }
+}
+
 TEST(GoldenPot, BelongsToOnePlayer) {
     PotGame game;
     game.Pot().AddReal(150);
-    auto& known = VellCloudHelper::Cloud().Manager().OnNewPlayerId;
-    known("first");
-    EXPECT_EQ(game.Diamonds(), 150) << "nobody had an id before";
     VellCloudMain::Instance().playerId = "first";
+    game.manager->Update();
+    EXPECT_EQ(game.Diamonds(), 150) << "nobody had an id before";
     game.Pot().AddReal(10);
     VellCloudMain::Instance().playerId = "second";
-    known("second");
-    EXPECT_FALSE(game.manager->GameEvent());
     game.manager->Update();
     EXPECT_EQ(game.Diamonds(), 0);
 }
@@ -196,12 +252,7 @@ TEST(GoldenPot, KeepsItsDiamondsWhileItIsOff) {
 // The full pot's time ends while the player reads how it works.
 TEST(GoldenPot, IsntSoldEmpty) {
     PotGame game;
-    game.Pot().AddReal(150);
-    game.Pot().AddReal(150);
-    game.Pot().ShowPotDialog()->Close();
-    ShopGame::Pass(1);
-    auto* dialog = game.Pot().ShowPotDialog();
-    ShopGame::Pass(1);
+    auto* dialog = game.Offer();
     ASSERT_TRUE(dialog->buyButton->Object().ActiveSelf());
     dialog->infoButton->Click();
     ShopGame::Pass(1);

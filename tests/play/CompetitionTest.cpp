@@ -2,34 +2,99 @@
 
 #include "MapPlayer.h"
 #include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/ClearProgressController.h"
+#include "backend/CloudConfig.h"
+#include "backend/ParseWorld.h"
+#include "backend/ServerTime.h"
+#include "backend/SyncedDiamonds.h"
 #include "board/armour/BaseArmor.h"
+#include "board/config/ILevelData.h"
+#include "board/config/LevelConfigData.h"
+#include "board/config/LocationData.h"
+#include "data/AppData.h"
+#include "data/MapData.h"
+#include "data/UserData.h"
 #include "engine/base/Json.h"
 #include "engine/base/Store.h"
 #include "rules/level/Location.h"
+#include "social/CompetitionRows.h"
+#include "social/competition/CompetitionManager.h"
 
 namespace {
 
-// A player in an event of which the game only has what it kept: there is no backend here.
+// In an event that asks for hearts.
 struct CompetingPlayer : Robot {
     explicit CompetingPlayer(int multiplier, int doneLevel = 1) : Robot({.assets = ASSETS, .blind = true}) {
-        Json date = {{"__type", "Date"}, {"iso", "2020-01-01T00:00:00.000Z"}};
-        Json end = {{"__type", "Date"}, {"iso", "2090-01-01T00:00:00.000Z"}};
-        Json event = {{"eventId", 5}, {"element", 1}, {"startAt", date}, {"endAt", end}};
-        Set("Config.Competition.Config", {{"enabled", true}, {"maxDoneLevel", 1}, {"leagues", Json::array()}});
-        Set("Config.Competition.Data", {{"results", Json::array({event})}});
-        Set("Data.Competition", {{"EventId", 5}, {"wellComeLogged", true}, {"Multiplier", multiplier}});
-        Ok("set cloud.playerId \"me\"");
-        Ok("set cloud.wasPlay 1");
+        Ok("compete 1 " + std::to_string(multiplier));
         Ok("set Data.MaxDoneLevel " + std::to_string(doneLevel));
         Ok("wait 2");
     }
-    void Set(const std::string& key, const Json& value) { Ok("set " + key + " " + JsonText(Json(JsonText(value)))); }
     Robot::Answer Ok(const std::string& command) {
         Robot::Answer answer = Do(command);
         EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
         return answer;
     }
     static Json Progress() { return ParseJson(Store::GetText("Data.Competition")).value_or(Json()); }
+};
+
+// On the map with an open leaderboard, an hour before the event ends.
+struct RankedPlayer {
+    static constexpr const char* kPlace = "CompetitionDialog/Panel/Own/Row(Clone)/Place";
+
+    RankedPlayer() {
+        CloudConfig::UseBackend("http://backend.test/");
+        Json event = EventRow(1, "2024-12-20T12:00:00.000Z", "2024-12-20T19:00:00.000Z");
+        Json prizes = {{{"coins", 400}}, {{"coins", 300}}, {{"coins", 200}}, {{"coins", 100}}};
+        event["rewards"] = Json::array({{{"league", 2}, {"rewards", prizes}}});
+        tables.Add("CompetitionConfig", event);
+        tables.Add("CompetitionConfig", EventRow(2, "2024-12-20T19:00:00.000Z", "2024-12-21T19:00:00.000Z"));
+        tables.functions["competitionUpdate"] = [this](const Json& body) {
+            Json ranking = Json::array();
+            for (int i = 0; i < ahead; ++i) ranking.push_back(Place("rival" + std::to_string(i), 900 - i, i));
+            ranking.push_back(Place(body["playerId"]["objectId"], body["collected"], ahead));
+            return ranking;
+        };
+        Set("Config.Competition.Config",
+            {{"enabled", true},
+             {"maxDoneLevel", 1},
+             {"leagues",
+              {{{"league", 2}, {"groupMaxCount", 30}, {"downgradePlace", 20}, {"upgradePlace", 3}},
+               {{"league", 3}, {"groupMaxCount", 30}, {"downgradePlace", 20}, {"upgradePlace", 3}}}}});
+        Set("Data.Competition",
+            {{"EventId", 1}, {"Collected", 300}, {"wellComeLogged", true}, {"leaguesShowed", true}});
+        Ok("clock 2024-12-20T18:00:00Z");
+        Ok("set Data.MaxDoneLevel 30");
+        Ok("wait 3");
+        Ok("click Play");
+        Ok("wait 5");
+    }
+    ~RankedPlayer() { CloudConfig::UseBackend(""); }
+
+    void Set(const std::string& key, const Json& value) { Ok("set " + key + " " + JsonText(Json(JsonText(value)))); }
+    Robot::Answer Ok(const std::string& command) {
+        Robot::Answer answer = robot.Do(command);
+        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
+        return answer;
+    }
+    std::string Dialog() {
+        Robot::Answer dialogs = Ok("state")["dialogs"];
+        return dialogs.empty() ? "" : dialogs.back().get<std::string>();
+    }
+    std::string ShownPlace() { return Ok("tree " + std::string(kPlace))["tree"][0]["text"]; }
+    void EndEvent() {
+        ServerTime::SetNow(Date(2024, 12, 20, 18, 59, 59, 0, DateKind::Utc));
+        Ok("wait 4");
+    }
+    void CloseLeaderboard() {
+        Ok("click CompetitionDialog/Panel/Close");
+        Ok("wait 1");
+    }
+    static int Diamonds() { return App::Models().user->coins->ViewValue(); }
+
+    ParseTables tables;
+    int ahead = 4;
+    Robot robot{{.assets = ASSETS, .blind = true}};
 };
 
 }  // namespace
@@ -65,7 +130,7 @@ TEST(Competition, AWinCountsAlsoWhenTheGameIsKilledBeforeItsResult) {
     App::Location()->CompletedMode();
     Json kept = player.Progress();
     player.Ok("quit");
-    player.Set("Data.Competition", kept);
+    player.Ok("set Data.Competition " + JsonText(Json(JsonText(kept))));
     player.Ok("wait 1");
     EXPECT_EQ(player.Progress()["Collected"], 10);
     EXPECT_EQ(player.Progress()["Multiplier"], 30);
@@ -88,6 +153,74 @@ TEST(Competition, ALevelThatWasDoneBeforeHasNothingAtStake) {
     player.Ok("wait 1");
     player.Ok("tree ConfirmDialog/Panel/Icons");
     EXPECT_FALSE(player.Do("tree ConfirmDialog/Panel/Icons/Competition")["ok"]);
+}
+
+TEST(Competition, ShowsBeforeALevelWhatItsPiecesBring) {
+    CompetingPlayer player(10, 11);
+    auto seen = [&player](bool areThereHearts) {
+        auto level = App::Models().map->GetLocationByNum(WorldType::main, 12);
+        level->levelData->ConfigData()->colors.enabledColors[0] = areThereHearts;
+        player.Ok("dialog PreLevelDialog");
+        player.Ok("wait 1");
+        return player.Do("tree PreLevelDialog/Panel/Competition/Multiplier");
+    };
+    EXPECT_EQ(seen(true)["tree"][0]["text"], "x10");
+    EXPECT_FALSE(seen(false)["ok"]);
+}
+
+TEST(Competition, PaysByTheFinalRankingAlsoWhenAnOlderOneWasOpen) {
+    RankedPlayer player;
+    ASSERT_EQ(player.ShownPlace(), "5.");
+    player.ahead = 3;
+    player.EndEvent();
+    ASSERT_EQ(player.ShownPlace(), "4.");
+    player.ahead = 0;  // whatever comes now, this is what the player has seen
+    App::CompetitionManager()->UpdateParseResult();
+    player.Ok("wait 1");
+    int diamonds = player.Diamonds();
+    player.CloseLeaderboard();
+    EXPECT_EQ(player.Dialog(), "CompetitionRewardDialog");
+    EXPECT_EQ(player.Diamonds(), diamonds + 100);
+    EXPECT_EQ(VellCloudHelper::Cloud().competitionLeague, 2);
+    player.Ok("wait 3");
+    player.Ok("key Escape");
+    player.Ok("wait 5");
+    EXPECT_EQ(player.Diamonds(), diamonds + 100) << "once";
+}
+
+TEST(Competition, PaysNobodyElse) {
+    RankedPlayer player;
+    player.EndEvent();
+    int diamonds = player.Diamonds();
+    App::Controllers().clearProgress->OnClearedProgressData();
+    player.CloseLeaderboard();
+    EXPECT_NE(player.Dialog(), "CompetitionRewardDialog");
+    EXPECT_EQ(player.Diamonds(), diamonds);
+}
+
+TEST(Competition, ItsButtonWaitsForARankingThatIsOnItsWay) {
+    RankedPlayer player;
+    player.CloseLeaderboard();
+    player.tables.isLost = true;
+    App::CompetitionManager()->CheatAddCollected(10);
+    player.Ok("wait 1");
+    player.tables.isLost = false;
+    player.tables.delay = 3;
+    App::CompetitionManager()->OnEventButtonClick();
+    player.Ok("wait 1");
+    EXPECT_EQ(player.Dialog(), "GameBlockerDialog");
+    player.Ok("wait 4");
+    EXPECT_EQ(player.Dialog(), "CompetitionDialog");
+}
+
+TEST(Competition, PointsOfALevelThatOutlastsItsEventAreLost) {
+    CompetingPlayer player(10);
+    player.Ok("level 2");
+    BaseArmor::OnDestroyElement(ElementType::Simple, 0, std::nullopt);
+    EXPECT_EQ(App::CompetitionManager()->LocalCollected(), 10);
+    ServerTime::SetNow(Date(2090, 1, 2, 0, 0, 0, 0, DateKind::Utc));  // the next one runs
+    App::Location()->Win();
+    EXPECT_EQ(player.Progress()["Collected"], 0);
 }
 
 TEST(CompetitionDialog, LetsTheRowClimbToItsPlace) {

@@ -2,7 +2,11 @@
 
 #include <gmock/gmock.h>
 
+#include "content/SampleContent.h"
+#include "engine/base/Files.h"
 #include "play/MapPlayer.h"
+#include "screens/loader/LoaderScreens.h"
+#include "views/UIManager.h"
 
 namespace {
 
@@ -27,7 +31,10 @@ struct EventsPlayer : MapPlayer {
 TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     EventsPlayer player(4, kOneWinEach);
     player.Do("seed 3");
-    player.Close("IceSculptureEventDialog");
+    player.Do("click IceSculptureEventDialog/Panel/Play");
+    player.Do("wait 2");
+    player.Do("click PreLevelDialog/Panel/Close");
+    player.Do("wait 2");
     ASSERT_EQ(player.Dialog(), "LevelUpGameEventDialog");
     player.Do("click LevelUpGameEventDialog/Panel/Play");
     player.Do("wait 2");
@@ -36,7 +43,10 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     player.Do("click PreLevelDialog/Panel/Play");
     player.Do("wait 6");
     ASSERT_EQ(player.Do("play")["result"], "won");
-    player.Do("wait 6");
+    player.robot.Until([&] { return player.Dialog() == "GameEventsPanelDialog"; }, 9, "the result");
+    player.Do("click Blocker");
+    player.Do("wait 3");
+    ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog") << "too early: nobody has seen the result yet";
     EXPECT_EQ(player.Text("Place2/LevelUp/Bar/Text"), "1/1");
     player.Do("click Blocker");
     for (const char* gift : {"IceSculptureGiftDialog", "LevelUpGiftDialog"}) {
@@ -71,6 +81,17 @@ TEST(GameEvents, TheyGoOnInTheNextRunAndEndWithTheirTime) {
     EXPECT_EQ(player.Dialog(), "IceSculptureEventDialog");
 }
 
+TEST(GameEvents, AGoldenPotThatAWinHasFoundFullShinesOnTheMap) {
+    EventsPlayer player(2, R"("EventGoldenPotConfig": {"EventLevelBegin": 1})");
+    player.Do("pot 5000");
+    player.Do("level 1");
+    ASSERT_EQ(player.Do("play")["result"], "won");
+    player.Do("wait 3");
+    EXPECT_FALSE(player.IsSeen("Pot/Button/Shine"));
+    player.Do("click Next");
+    player.robot.Until([&] { return player.IsSeen("Pot/Button/Shine"); }, 9, "the shine");
+}
+
 TEST(GameEvents, WhoGivesUpALevelSeesTheStoryFirst) {
     MapPlayer player(25);
     player.Do("events");
@@ -84,6 +105,19 @@ TEST(GameEvents, WhoGivesUpALevelSeesTheStoryFirst) {
     }
 }
 
+TEST(GameEvents, AStoryWhosePicturesDidn_tComeIsFetchedAgain) {
+    MapPlayer player(25);
+    player.Do("config " + SampleConfiguration().string());
+    player.Do("wait 3");
+    EXPECT_FALSE(player.IsSeen("Events/StorySale"));
+    MakeStoryPictures(Files::DataFolder() + "/Library/Caches/storySale");
+    UIManager::ChangeScreen<HomeLoaderScreen>();
+    player.Do("wait 3");
+    player.Do("click Play");
+    player.Do("wait 5");
+    EXPECT_TRUE(player.IsSeen("Events/StorySale"));
+}
+
 TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
     MapPlayer player(25);
     player.Do(R"(events {"AwesomeDealConfig": null, "EventLevelUpConfig": {"enabled": false}, )"
@@ -95,7 +129,7 @@ TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
     player.Do("click Pack1/Buy");  // free
     player.Do("click Pack2/Buy");
     player.Do("wait 1");
-    player.Do("click StandInPurchaseDialog/Panel/Buttons/Buy");
+    player.Do("click StandInDialog/Panel/Buttons/Buy");
     player.Do("wait 3");
     for (const auto& [part, isCovered] : {std::pair{"1", false}, {"2", false}, {"3", true}}) {
         EXPECT_EQ(player.IsSeen(std::string("Story/Part") + part), isCovered);
@@ -106,4 +140,20 @@ TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
         player.Do("wait 1");
         EXPECT_EQ(player.Dialog(), below);
     }
+
+    player.Do("service shop unfinished");
+    player.Do("click Events/StorySale");
+    player.Do("wait 1");
+    player.Do("click Pack3/Buy");
+    player.Do("wait 1");
+    player.Do("click StandInDialog/Panel/Buttons/Buy");
+    player.Do("quit");
+    player.Do("service shop bought");
+    player.Do("wait 3");
+    player.Do("key Escape");  // the thanks
+    player.Do("wait 1");
+    player.Do("click Play");
+    player.Do("wait 5");
+    player.Do("dialog StorySaleGameEventDialog");
+    EXPECT_FALSE(player.IsSeen("Story/Part3"));
 }

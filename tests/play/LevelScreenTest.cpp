@@ -24,6 +24,10 @@
 #include "engine/base/Rect.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
+#include "events/GameEventsManager.h"
+#include "events/IceSculptureGameEvent.h"
+#include "events/LevelUpGameEvent.h"
+#include "events/lights/XmasLightsController.h"
 #include "play/DrawnLevel.h"
 #include "robot/Robot.h"
 #include "rules/boosters/BoostersController.h"
@@ -257,6 +261,15 @@ TEST(Road, AWinCountsAlsoWhenTheGameIsLeftBeforeItsResult) {
 
 TEST(Road, AWinCountsOnceAlsoWhenTheGameIsKilledBeforeItsResult) {
     Player player;
+    player.Do("set Data.MaxDoneLevel 1");
+    player.Do(
+        R"(events {"EventLevelUpConfig": {"eventLevelBegin": 1}, "EventIceSculptureConfig": {"EventLevelBegin": 1}})");
+    player.Do("lights 0");
+    App::Controllers().xmasLightsController->data->OnWelcomeDialogShown();
+    for (const auto& event : App::GameEventsManager()->ActiveEvents()) {
+        event->progress->showedWelcome = true;
+        event->ProgressOfGameEventHasUpdatedEvent();
+    }
     player.Do("level 2");
     player.Do("swap 2 1 2 0");
     player.robot->Until([&] { return player.State()["level"]["state"] == "CompletedMode"; }, 5, "the goal");
@@ -267,9 +280,14 @@ TEST(Road, AWinCountsOnceAlsoWhenTheGameIsKilledBeforeItsResult) {
     player.Do("quit");
     std::filesystem::remove_all(save);
     std::filesystem::rename(killed, save);
+    player.Do("clock 2026-03-02T12:10:00");
     EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2);
     EXPECT_EQ(App::Models().user->lives->Lives(), 5);
     EXPECT_GT(App::SaveData().FindScore(2), 0);
+    EXPECT_EQ(App::Controllers().xmasLightsController->data->WinsValue(), 1);
+    player.Do("wait 1");
+    EXPECT_EQ(App::GameEventsManager()->GetEvent<LevelUpGameEvent>()->Progress().winsCount, 1);
+    EXPECT_EQ(App::GameEventsManager()->GetEvent<IceSculptureGameEvent>()->Progress().winsCount, 1);
     player.Do("quit");
     player.Do("set Data.MaxDoneLevel 1");
     EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 1) << "the win was taken up twice";

@@ -2,13 +2,15 @@
 
 #include <gtest/gtest.h>
 
+#include <initializer_list>
 #include <string>
 
 #include "robot/Robot.h"
 
-// A player who has come to the map.
+// A player who has come to the map, on a device that was prepared by these commands.
 struct MapPlayer {
-    explicit MapPlayer(int doneLevels = 1) {
+    explicit MapPlayer(int doneLevels = 1, std::initializer_list<const char*> before = {}) {
+        for (const char* command : before) Do(command);
         Do("set Data.MaxDoneLevel " + std::to_string(doneLevels));
         Do("wait 1");
         Do("click Play");

@@ -17,10 +17,12 @@
 #include "engine/ui/Label.h"
 #include "play/MapPlayer.h"
 #include "rules/boosters/BoostersController.h"
+#include "rules/level/CompleteLevelData.h"
+#include "screens/complete/CompleteLevelDialog.h"
 #include "screens/goals/GoalsHelper.h"
+#include "screens/home/HomeScreen.h"
 #include "screens/level/GoalItemView.h"
 #include "screens/prelevel/PreLevelDialog.h"
-#include "screens/prelevel/PreLevelEvents.h"
 #include "screens/prelevel/PrelevelGoalsContainer.h"
 #include "views/UIManager.h"
 
@@ -133,24 +135,6 @@ TEST(PreLevelDialog, IsDressedAndPlayedAsAnEventWants) {
     EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
 }
 
-TEST(PreLevelDialog, TellsWhatALevelCountsForTheCompetition) {
-    struct Competing : PreLevelEvents {
-        explicit Competing(int element) : element(element) {}
-        std::optional<Competition> ActiveCompetition() const override { return Competition{element, 3}; }
-        int element;
-    };
-    PreLevelPlayer player(11);
-    auto level = App::Models().map->GetLocationByNum(WorldType::main, 12);
-    level->levelData->ConfigData()->colors.enabledColors = {true, true, false, true, true, true, false, false};
-    for (auto [element, isShown] : {std::pair{2, true}, {3, false}, {10, true}}) {
-        player.Tap("PreLevelDialog/Panel/Close");
-        PreLevelEvents::SetCurrent(std::make_shared<Competing>(element));
-        player.Open();
-        EXPECT_EQ(player.IsSeen("Competition/Multiplier"), isShown) << element;
-        if (isShown) EXPECT_EQ(player.Text("Competition/Multiplier"), "x3");
-    }
-}
-
 TEST(Map, WithAllLevelsDoneTheButtonSaysSo) {
     MapPlayer player(890);
     player.Do("click Play/Face");
@@ -168,5 +152,20 @@ TEST(CompleteLevelDialog, LeadsOnWhenTheLarkHasJumped) {
     player.Do("click CompleteLevelDialog/Panel/Next");
     player.Do("wait 3");
     EXPECT_EQ(player.Dialog(), "");
+    EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
+}
+
+TEST(CompleteLevelDialog, StillLeadsOnWhenAnotherScreenWasComing) {
+    MapPlayer player;
+    UIManager::ChangeScreen<HomeScreen>(nullptr, 1);
+    auto* dialog = UIManager::OpenDialog<CompleteLevelDialog>();
+    auto won = std::make_shared<CompleteLevelData>();
+    won->location = App::Models().map->GetLocationByNum(WorldType::main, 2);
+    dialog->Initialize(won);
+    dialog->Close();
+    player.Do("wait 4");
+    ASSERT_EQ(player.Do("state")["screen"], "HomeScreen");
+    dialog->Close();
+    player.Do("wait 3");
     EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
 }

@@ -27,7 +27,6 @@
 #include "rules/level/Location.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
 #include "screens/prefail/PrefailDialog.h"
-#include "screens/prefail/PrefailEvents.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "views/UIManager.h"
 
@@ -35,25 +34,15 @@ namespace {
 
 SyncedDiamonds& Wallet() { return *App::Models().user->coins; }
 
-class Competition : public PrefailEvents {
-public:
-    explicit Competition(int multiplier) : multiplier_(multiplier) {}
-    std::optional<CompetitionLevelData> CompetitionAtStake() const override {
-        return CompetitionLevelData{ElementType::Simple, 2, multiplier_};
-    }
-
-private:
-    int multiplier_;
-};
-
 // A level of one move, which doesn't meet its goal.
 struct LastMove {
-    explicit LastMove(int diamonds) {
+    explicit LastMove(int diamonds, const std::string& before = "") {
         auto level = DrawnLevel::Json::parse(
             DrawnLevel::Write({"1234512", "2345123", "3451234", "4512345", "5123451", "1203512", "0010123"}));
         level["GL"] = {{"MS", 1}, {"TS", {{{"E", 1}, {"C", 0}, {"CNT", 999}}}}};
         std::ofstream(file) << level;
         Do("set Data.MaxDoneLevel 30");
+        if (!before.empty()) Do(before);
         Do("wait 1");
         Wallet().AddDiamonds(diamonds - Wallet().ViewValue());
         Do("level " + file);
@@ -158,12 +147,11 @@ TEST(OutOfMoves, WhoIsPayingForMovesCantGiveUp) {
 
 TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
     for (bool playsOn : {true, false}) {
-        LastMove player(2000);
-        PrefailEvents::SetCurrent(std::make_shared<Competition>(3));
+        LastMove player(2000, "compete 1 30");
         player.Do("click PrefailDialog/Panel/GiveUp");
         player.Do("wait 0.5");
         EXPECT_EQ(player.Dialog(), "PredefeatReAskDialog");
-        EXPECT_EQ(player.Text("AtStake/Competition/Count"), "x3");
+        EXPECT_EQ(player.Text("AtStake/Multiplier/Now/Count"), "x30");
         EXPECT_FALSE(player.IsSeen("AtStake/WinStreak"));
         if (playsOn)
             player.Do("click PlayOn");  // of the offer below it
@@ -174,12 +162,10 @@ TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
         EXPECT_FALSE(player.IsSeen("PredefeatReAskDialog"));
         EXPECT_FALSE(player.IsSeen("PrefailDialog"));
     }
-    LastMove player(2000);
-    PrefailEvents::SetCurrent(std::make_shared<Competition>(1));
+    LastMove player(2000, "compete 1 1");
     player.Do("click GiveUp");
     player.Do("wait 0.5");
     EXPECT_EQ(player.Level()["state"], "Lose") << "a single one is nothing to lose";
-    PrefailEvents::SetCurrent(nullptr);
 }
 
 TEST(OutOfMoves, AWatchedVideoPaysWhateverHasBecomeOfTheOffer) {

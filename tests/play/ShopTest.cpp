@@ -19,7 +19,7 @@ TEST(Shop, BringsTheHammerThatALevelWants) {
           "wait 1"});
     EXPECT_EQ(robot.Do("get SyncedDiamonds.currentValue")["value"], 500);
     play({"service shop bought", "click StoreDialog/Panel/Scroll/Packs/Diamonds/1/Buy", "wait 1",
-          "click StandInPurchaseDialog/Panel/Buttons/Buy", "wait 2", "click OkDialog/Panel/Ok", "wait 1",
+          "click StandInDialog/Panel/Buttons/Buy", "wait 2", "click OkDialog/Panel/Ok", "wait 1",
           "click BuyBoosterDialog/Panel/Buy", "wait 2"});
     EXPECT_EQ(robot.Do("get SyncedDiamonds.currentValue")["value"], 900);
     EXPECT_EQ(robot.Do("state")["level"]["state"], "UseBooster") << "the hammer is in hand";

@@ -1,5 +1,6 @@
 // The remote configuration, without a backend.
 
+#include "backend/ServerTime.h"
 #include "boot/Main.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
@@ -21,6 +22,13 @@ void AnswerFrom(ConfigFetch& fetch, const Json& reply) {
     };
 }
 
+// As the sample backend does with its deal: none is for ever.
+void LimitDeal(Json& entries) {
+    auto deal = entries.find("AwesomeDealConfig");
+    if (deal == entries.end() || !deal->is_object() || deal->value("end", "") != "2099/12/31") return;
+    (*deal)["end"] = ServerTime::UtcNow().AddDays(3).ToIso();
+}
+
 Robot::Answer GiveConfig(Robot& robot, Words& words) {
     std::string name = words.Next("a file with a configuration");
     auto text = Files::Read(name);
@@ -34,6 +42,7 @@ Robot::Answer GiveConfig(Robot& robot, Words& words) {
         (*reply)["params"].merge_patch(*changes);
     }
     robot.NeedGame();
+    LimitDeal((*reply)["params"]);
     ConfigFetch& fetch = Main::Current().config;
     AnswerFrom(fetch, *reply);
     fetch.Begin();

@@ -22,6 +22,7 @@
 #include "events/IceSculptureGameEvent.h"
 #include "events/LevelUpGameEvent.h"
 #include "events/StorySaleGameEvent.h"
+#include "events/feeding/FeedingDialogs.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/lights/XmasLightsEventDialogs.h"
 #include "events/lights/XmasLightsLossDialogs.h"
@@ -46,7 +47,7 @@
 #include "screens/prefail/PredefeatReAskDialog.h"
 #include "screens/prefail/PrefailDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
-#include "screens/prelevel/PreLevelEvents.h"
+#include "screens/tips/FeedingTipsDialog.h"
 #include "shop/bonus/DailyBonusDialog.h"
 #include "shop/catalogue/BoosterStoreData.h"
 #include "shop/gifts/BatchDialog.h"
@@ -57,14 +58,17 @@
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/BuyBoosterDialog.h"
 #include "shop/store/RemoveADSDialog.h"
-#include "shop/store/StandInPurchaseDialog.h"
 #include "shop/store/StoreController.h"
 #include "social/competition/CompetitionCoefficientDialog.h"
 #include "social/competition/CompetitionDialog.h"
 #include "social/competition/CompetitionLeagueInfoDialog.h"
 #include "social/competition/CompetitionRewardDialog.h"
 #include "social/competition/CompetitionWellcomeDialog.h"
-#include "social/facebook/StandInLoginDialog.h"
+#include "social/leaderboards/CachedLeaderBoardData.h"
+#include "social/leaderboards/ChangeNameDialog.h"
+#include "social/leaderboards/LeaderBoardManager.h"
+#include "social/leaderboards/LeaderboardDialog.h"
+#include "social/leaderboards/LeaderboardInfoDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/ContactSupportDialog.h"
@@ -80,6 +84,7 @@
 #include "views/dialogs/RateUsController.h"
 #include "views/dialogs/SettingsDialog.h"
 #include "views/dialogs/SettingsPlayerInfoDialog.h"
+#include "views/dialogs/StandInDialog.h"
 #include "views/dialogs/UpdateGameDialog.h"
 
 namespace {
@@ -131,6 +136,19 @@ void ShowChestGift() {
     UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll)->Initialize(gift);
 }
 
+void ShowFeedingGift() {
+    EventGiftDialogData gift;
+    for (const Award& award : {Award{ItemType::HummerBooster, 1}, {ItemType::LivesUnlimited, 30}})
+        gift.awards.push_back(std::make_shared<Award>(award));
+    UIManager::OpenDialog<FeedingGiftDialog>()->Initialize(std::move(gift));
+}
+
+void ShowFeedingTip() {
+    UITipsStepData step{.tipText = "TIP_Feeding3", .textPosition = "L", .textOffset = 300, .skipPosition = "BR"};
+    UIManager::OpenDialog<FeedingTipsDialog>()->Initialize(std::make_shared<UITipsData>(
+        UITipsData{.canSkip = true, .figureAnimationName = "Lark", .figurePivot = "L", .steps = {step}}));
+}
+
 template <class Dialog>
 void AskToLeaveLevel() {
     auto* screen = dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen());
@@ -148,23 +166,13 @@ void ShowLostLevel() {
     UIManager::OpenDialog<PreLevelDialog>()->Initialize(level);
 }
 
-class SampleCompetition : public PreLevelEvents {
-public:
-    std::optional<Competition> ActiveCompetition() const override { return Competition{5, 2}; }
-};
-
-void ShowLevelOfCompetition() {
-    PreLevelEvents::SetCurrent(std::make_shared<SampleCompetition>());
-    MainMenuScreen::ShowNextLevelDialog();
-}
-
 CompetitionConfig::Data SampleEvent() {
     CompetitionConfig::Reward chest{.flyPlusLine = 1, .bow = 2, .lives = 120, .coins = 300};
     return {.eventId = 1,
             .startDate = ServerTime::UtcNow(),
             .endDate = ServerTime::UtcNow() + TimeSpan::FromHours(23.2),
             .element = 1,
-            .rewards = {{4, {chest, chest, chest, chest}}}};
+            .rewards = {{1, {chest, chest, chest, chest}}, {4, {chest, chest, chest, chest}}}};
 }
 
 // The place is the player's, from 0.
@@ -186,6 +194,25 @@ void ShowRanking() {
 template <int place>
 void ShowCompetitionPrize() {
     UIManager::OpenDialog<CompetitionRewardDialog>()->Show(place, SampleEvent().rewards[0].rewards[0]);
+}
+
+// The place is the player's; 0: none.
+template <int place, int previous = 0, bool isFirstTime = false>
+void ShowLeaderboard() {
+    constexpr std::array<const char*, 6> kNames{"Олена", "さくら", "Jörg", "민준", "Zoë", "Łucja"};
+    CachedLeaderBoardData& data = *kCachedLeaderBoardData;
+    const std::string& player = VellCloudHelper::Cloud().playerId;
+    data = {.currentPlayerLeaderBoardData = {.playerId = {player}, .maxDoneLevel = 87, .name = "Ida"},
+            .lastUpdatePlayerGlobalPosition = previous,
+            .tutorialPassed = !isFirstTime};
+    for (int i = 1; i <= 30; ++i) {
+        LeaderBoards::LeaderBoardData one{.playerId = {i == place ? player : std::to_string(100000 + 7919 * i)},
+                                          .maxDoneLevel = 400 - 7 * i,
+                                          .name = kNames[static_cast<size_t>(i) % kNames.size()],
+                                          .position = i};
+        data.sortedLeaderboardData.push_back(std::make_shared<LeaderBoards::LeaderBoardData>(one));
+    }
+    UIManager::OpenDialog<LeaderboardDialog>();
 }
 
 void ShowWonLevel() {
@@ -210,7 +237,7 @@ void AskAgain() {
     auto* dialog = UIManager::OpenDialog<PredefeatReAskDialog>();
     dialog->SetCanvasesOverride(offer.buttonsCanvas);
     dialog->SetWinStreak({ElementType::RowBomb, ElementType::ColorBomb});
-    dialog->SetCompetition({ElementType::Simple, 2, 3});
+    dialog->SetCompetition(3, 30, 10);
 }
 
 void ShowLives(int count, int unlimitedMinutes = 0) {
@@ -354,6 +381,9 @@ const std::map<std::string, void (*)()> kSamples = {
     {"DailyBonusDialog/5", &ShowDailyBonus<5>},
     {"DownloadingAllDataDialog", &ShowDownload<DownloadingAllDataDialog>},
     {"ExitAppConfirmDialog", &AskToLeaveLevel<ExitAppConfirmDialog>},
+    {"FeedingDialog", &Open<FeedingDialog>},
+    {"FeedingGiftDialog", &ShowFeedingGift},
+    {"FeedingTipsDialog", &ShowFeedingTip},
     {"GameBlockerDialog", &Open<GameBlockerDialog>},
     {"IceSculptureEventDialog", &ShowIceSculpture<0>},
     {"IceSculptureEventDialog/Begun", &ShowIceSculpture<3>},
@@ -374,6 +404,13 @@ const std::map<std::string, void (*)()> kSamples = {
      [] { UIManager::OpenDialog<GoldenPotHelperDialog>()->Initialize({.max = 5000, .middle = 2500}); }},
     {"InfoDialog", [] { UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch"); }},
     {"InfoOfDownloadingDialog", &ShowDownload<InfoOfDownloadingDialog>},
+    {"ChangeNameDialog", [] { UIManager::OpenDialog<ChangeNameDialog>()->Initialize("Łucja"); }},
+    {"LeaderboardDialog", &ShowLeaderboard<12, 15>},
+    {"LeaderboardDialog/First", &ShowLeaderboard<1>},
+    {"LeaderboardDialog/Last", &ShowLeaderboard<0>},
+    {"LeaderboardDialog/FirstTime", &ShowLeaderboard<5, 3, true>},
+    {"LeaderboardInfoDialog",
+     [] { UIManager::OpenDialog<LeaderboardInfoDialog>()->Initialize(LocalizationFieldKey::leaderboard_title); }},
     {"LevelUpGameEventDialog", [] { SampleEvent<LevelUpGameEvent>(2).OpenGameEventInfoDialog(); }},
     {"LevelUpGiftDialog", [] { SampleEvent<LevelUpGameEvent>(5).ShowGift(nullptr); }},
     {"LoadProgressDialog",
@@ -397,7 +434,11 @@ const std::map<std::string, void (*)()> kSamples = {
     {"PrefailDialog/Bombs", [] { OfferMoves(4); }},
     {"PrefailDialog/Hard", [] { OfferMoves(2, true); }},
     {"PreLevelDialog", [] { MainMenuScreen::ShowNextLevelDialog(); }},
-    {"PreLevelDialog/Competition", &ShowLevelOfCompetition},
+    {"PreLevelDialog/Friends",  // for a player who has won some levels
+     [] {
+         App::Models().leaderBoardManager->enabled = true;
+         MainMenuScreen::ShowNextLevelDialog();
+     }},
     {"PreLevelDialog/Lost", &ShowLostLevel},
     {"RateUsDialog", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }},
     {"RateUsSorryDialog",
@@ -417,9 +458,16 @@ const std::map<std::string, void (*)()> kSamples = {
          UIManager::OpenDialog<StarChestRewardDialog>(DialogOrderLevel::OverAll)
              ->Initialize(*App::StarChestsManager()->CurrentStarChestData());
      }},
-    {"StandInPurchaseDialog",
-     [] { UIManager::OpenDialog<StandInPurchaseDialog>()->Initialize({.what = "2700", .price = "$4.99"}); }},
-    {"StandInLoginDialog", [] { UIManager::OpenDialog<StandInLoginDialog>()->Initialize({}); }},
+    {"StandInDialog",
+     [] {
+         UIManager::OpenDialog<StandInDialog>()->Initialize(
+             {.title = "login_screen_title", .text = Language::Translate("login_screen_text")});
+     }},
+    {"StandInDialog/Purchase",
+     [] {
+         UIManager::OpenDialog<StandInDialog>()->Initialize(
+             {.title = "purchase_screen_title", .text = "2700", .note = "purchase_screen_note", .price = "$4.99"});
+     }},
     {"StarterPackDialog", &ShowStarterPack<0>},
     {"StarterPackDialog/2", &ShowStarterPack<1>},
     {"StarterPackDialog/3", &ShowStarterPack<2>},

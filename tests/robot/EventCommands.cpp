@@ -3,11 +3,17 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/ServerTime.h"
+#include "boot/Main.h"
 #include "data/config/CashedParseEventConfig.h"
 #include "engine/base/Error.h"
+#include "engine/base/Store.h"
+#include "events/feeding/FeedingFSMRunner.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
+#include "foundation/utils/StringUtil.h"
 #include "robot/Robot.h"
+#include "social/competition/CompetitionConfig.h"
+#include "social/competition/CompetitionProgress.h"
 
 namespace {
 
@@ -34,6 +40,39 @@ Robot::Answer LightWreath(Robot& robot, Words& words) {
     return {{"lights", lights.data->WinsValue()}, {"state", EnumName(lights.data->State())}};
 }
 
-const bool kEventCommands = Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath);
+// Which the game itself never does yet.
+Robot::Answer BeginFeeding(Robot& robot, Words&) {
+    robot.NeedGame();
+    FeedingFSMRunner& runner = *Main::Current().feedingFsmRunner;
+    runner.event_disabled = false;
+    runner.RestartEvent();
+    return {};
+}
+
+// A player whom the backend knows, in an event that lasts until 2090; then the next one begins.
+Robot::Answer Compete(Robot& robot, Words& words) {
+    int element = words.Whole("the number of a piece");
+    int multiplier = words.More() ? words.Whole("a multiplier") : CompetitionProgress::MULTIPLIERS.front();
+    if (robot.Started()) throw Error("Who competes does so from the start of the game.");
+    robot.Prepare([element, multiplier] {
+        constexpr int kEvent = 5;
+        auto row = [element](int id, int firstYear, int lastYear) -> Json {
+            return {{"eventId", id},
+                    {"element", element},
+                    {"startAt", StringUtil::ToParseDateFormat(Date(firstYear, 1, 1))},
+                    {"endAt", StringUtil::ToParseDateFormat(Date(lastYear, 1, 1))}};
+        };
+        Json rows = Json::array({row(kEvent, 2020, 2090), row(kEvent + 1, 2090, 2100)});
+        Store::SetText("Config.Competition.Data", JsonText({{"results", rows}}));
+        CompetitionConfig::Config{.enabled = true, .maxDoneLevel = 1}.Save();
+        CompetitionProgress{.eventId = kEvent, .wellComeLogged = true, .multiplier = multiplier}.Save();
+        Store::SetText("cloud.playerId", "me");
+        Store::SetInt("cloud.wasPlay", 1);
+    });
+    return {};
+}
+
+const bool kEventCommands = Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath) &&
+                            Robot::Learn("feeding", &BeginFeeding) && Robot::Learn("compete", &Compete);
 
 }  // namespace

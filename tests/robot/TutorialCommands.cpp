@@ -84,8 +84,9 @@ void FollowUI(Robot& robot, Json& texts, size_t most) {
     for (Ref<UITipsDialog> open = dialog; open && !open->IsClosing() && texts.size() < most;) {
         robot.Pass(kUntilSeen);
         texts.push_back(open->titleText->Translation());
-        const auto& key = open->CurrentStep().tipElementKey;
-        auto* element = key ? UITippedElement::GetElement(*key) : nullptr;
+        const UITipsStepData& step = open->CurrentStep();
+        bool isElementAsked = step.tipElementKey && !step.canTapToContinue;
+        auto* element = isElementAsked ? UITippedElement::GetElement(*step.tipElementKey) : nullptr;
         if (element)
             Touch(robot, element->TapPosition());
         else

@@ -12,7 +12,6 @@
 #include "data/download/DBLevelsLoader.h"
 #include "engine/base/Error.h"
 #include "engine/scene/Resources.h"
-#include "screens/tips/LeaderboardTipsData.h"
 #include "screens/tips/OneElementalTip.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "screens/tips/TipsData.h"
@@ -141,7 +140,7 @@ TEST(Tips, DownloadedOnesGiveWayToTheGamesOwnWhenTheyCantBeRead) {
     tips->Initialize();
     EXPECT_EQ(tips->tipsDataList.size(), 1u);
     EXPECT_TRUE(tips->GetUITipsByType("FirstLevel"));
-    EXPECT_TRUE(tips->GetLeaderboardTipsByType("ChangeNameInLeaderboard"));
+    EXPECT_EQ(tips->GetLeaderboardTipsByType("ChangeNameInLeaderboard")->steps.at(0).tipElementKey, "PlayerName");
     for (const char* broken : {"<html/>", "<tipsGenerator><tipData colors='red'/></tipsGenerator>"}) {
         answer.document = Xml(broken);
         tips->Initialize();

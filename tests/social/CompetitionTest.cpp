@@ -4,28 +4,13 @@
 #include "backend/ServerTime.h"
 #include "engine/base/Device.h"
 #include "engine/scene/SceneObject.h"
+#include "social/CompetitionRows.h"
 #include "social/competition/CompetitionManager.h"
 #include "social/facebook/FacebookAvatars.h"
 
 namespace {
 
 using State = CompetitionManager::State;
-
-Json DateOf(const char* iso) { return {{"__type", "Date"}, {"iso", iso}}; }
-
-Json EventRow(int id, const char* start, const char* end, int element = 3) {
-    return {{"eventId", id}, {"element", element}, {"startAt", DateOf(start)}, {"endAt", DateOf(end)}};
-}
-
-Json Place(const std::string& player, int collected, int index) {
-    return {{"playerId", {{"objectId", player}}},
-            {"index", index},
-            {"collected", collected},
-            {"playerName", nullptr},
-            {"facebookId", nullptr},
-            {"group", 7},
-            {"league", 2}};
-}
 
 // The game's date is 20 December, 18:00.
 struct CompetitionWorld : ParseWorld {
@@ -177,6 +162,55 @@ TEST(CompetitionManager, SendsAgainWhatFailed) {
     world.Play(7);
     EXPECT_EQ(world.updates, 1);
     EXPECT_TRUE(world.manager.UpdateSuccess());
+}
+
+TEST(CompetitionManager, TellsWhatWasWonWithoutANetworkWhenItReturns) {
+    CompetitionWorld world;
+    world.Begin();
+    world.manager.LogWelcomeShowed();
+    world.manager.CheatAddCollected(300);
+    world.Play(2);
+    Device::SetNetwork(NetworkReach::None);
+    world.Play(1);
+    world.manager.CheatAddCollected(200);
+    Device::SetNetwork(NetworkReach::Local);
+    world.Play(2);
+    EXPECT_EQ(world.sent["collected"], 500);
+}
+
+TEST(CompetitionManager, KeepsALeagueThatTheBackendHasntHeardOf) {
+    CompetitionWorld world;
+    world.Begin();
+    world.manager.LogWelcomeShowed();
+    world.manager.CheatAddCollected(300);
+    world.Play(2);
+    world.Player()["competitionLeague"] = 2;
+    world.tables.refused = "PUT Player";
+    world.manager.ClaimReward(0, nullptr);
+    world.Play(2);
+    world.Restart();
+    world.Cloud().StartSync(true);
+    world.Pass(5);
+    EXPECT_EQ(ParseWorld::Cloud().competitionLeague, 3);
+    world.tables.refused = "";
+    for (int i = 0; i < 2; ++i) ParseWorld::Sync();
+    EXPECT_EQ(world.Player()["competitionLeague"], 3);
+    world.Player()["competitionLeague"] = 5;
+    ParseWorld::Sync();
+    EXPECT_EQ(ParseWorld::Cloud().competitionLeague, 5) << "from then on the row's counts again";
+}
+
+TEST(CompetitionManager, LooksForNewEventsWhenOneIsOver) {
+    CompetitionWorld world;
+    world.Begin();
+    world.manager.LogWelcomeShowed();
+    world.tables.Add("CompetitionConfig", EventRow(3, "2024-12-21T19:00:00.000Z", "2024-12-22T19:00:00.000Z"));
+    ServerTime::SetNow(Date(2024, 12, 20, 20, 0, 0, 0, DateKind::Utc));
+    world.manager.UpdateParseResult();
+    world.Play(2);
+    ServerTime::SetNow(Date(2024, 12, 21, 20, 0, 0, 0, DateKind::Utc));
+    ASSERT_TRUE(world.manager.ActiveData());
+    EXPECT_EQ(world.manager.ActiveData()->eventId, 3);
 }
 
 TEST(CompetitionManager, PaysByARankingFromAfterTheEnd) {

@@ -4,39 +4,22 @@
 
 #include <gtest/gtest.h>
 
-#include "app/AppControllers.h"
-#include "backend/ParseWorld.h"
-#include "backend/SyncedDiamonds.h"
-#include "data/UserData.h"
-#include "engine/draw/Camera.h"
-#include "engine/scene/Resources.h"
 #include "engine/scene/StandIn.h"
 #include "engine/ui/Button.h"
 #include "foundation/localisation/TextTranslator.h"
-#include "social/facebook/StandInLoginDialog.h"
-#include "views/UIManager.h"
+#include "shop/gifts/BatchDialog.h"
+#include "social/DialogWorld.h"
 #include "views/dialogs/ConfirmDialog.h"
-#include "views/dialogs/GameBlockerDialog.h"
-#include "views/dialogs/OkDialog.h"
+#include "views/dialogs/StandInDialog.h"
 
 namespace {
 
-struct ConnectedWorld : ParseWorld {
+struct ConnectedWorld : DialogWorld {
     ConnectedWorld() {
-        Resources::AddRoot(ASSETS);
-        SceneObject::Create("Camera").Add<Camera>();
-        App::Models().user->coins->Initialize();
         StandIn::SetAnswer("facebook", "allowed");
         Cloud().StartSync(true);
         facebook->Initialize();
         Pass(5);
-    }
-    ~ConnectedWorld() { Resources::RemoveRoot(ASSETS); }
-    template <class Dialog>
-    static Dialog* Open() {
-        for (BaseDialog* dialog : UIManager::DialogManager().Dialogs())
-            if (auto* found = dynamic_cast<Dialog*>(dialog); found && !found->IsClosing()) return found;
-        return nullptr;
     }
     void Press() {
         facebook->FBConnectDisconnect(StatisticLogLocations::SETTINGS);
@@ -44,17 +27,10 @@ struct ConnectedWorld : ParseWorld {
     }
     void Connect() {
         Press();
-        ASSERT_TRUE(Open<StandInLoginDialog>());
-        Open<StandInLoginDialog>()->allowButton->Click();
+        ASSERT_TRUE(Open<StandInDialog>());
+        Open<StandInDialog>()->allowButton->Click();
         Pass(15);
     }
-    // The text that ends it all; the game isn't covered any more.
-    static std::string Told() {
-        EXPECT_FALSE(Open<GameBlockerDialog>());
-        auto* dialog = Open<OkDialog>();
-        return dialog ? dialog->infoText->originText : "";
-    }
-
     std::shared_ptr<FbController> facebook = App::Controllers().fbController;
 };
 
@@ -67,6 +43,24 @@ TEST(FbController, TheFirstConnectionBringsDiamonds) {
     EXPECT_EQ(game.Told(), "");
     EXPECT_EQ(game.Cloud().DiamondCount(), ParseWorld::kStartDiamonds + 500);
     EXPECT_EQ(game.Player()["fbReward"], true);
+}
+
+TEST(FbController, TheAccountKeepsItsProgressUntilItIsConnectedAgain) {
+    ConnectedWorld game;
+    game.Connect();
+    game.Open<BatchDialog>()->Close();
+    std::string account = game.Cloud().playerId;
+    game.Press();
+    game.Open<ConfirmDialog>()->confirmButton->Click();
+    game.Pass(10);
+    EXPECT_FALSE(game.facebook->IsConnected());
+    EXPECT_NE(game.Cloud().playerId, account);
+    EXPECT_EQ(game.Cloud().DiamondCount(), ParseWorld::kStartDiamonds);
+    UIManager::DialogManager().CloseAll();
+    game.Connect();
+    EXPECT_TRUE(game.facebook->IsConnected());
+    EXPECT_EQ(game.Cloud().playerId, account);
+    EXPECT_EQ(game.Cloud().DiamondCount(), ParseWorld::kStartDiamonds + 500) << "the reward comes once";
 }
 
 TEST(FbController, ConnectedWithoutTheRewardIsConnected) {

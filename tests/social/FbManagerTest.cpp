@@ -7,7 +7,11 @@
 #include "backend/CloudManager.h"
 #include "backend/ParseWorld.h"
 #include "engine/scene/StandIn.h"
+#include "engine/ui/Button.h"
+#include "social/DialogWorld.h"
+#include "social/accounts/FbHelper.h"
 #include "social/facebook/FacebookApi.h"
+#include "views/dialogs/StandInDialog.h"
 
 namespace {
 
@@ -97,6 +101,20 @@ TEST(FbManager, AStartWithoutAnswersKeepsTheAccount) {
     EXPECT_EQ(game.Cloud().facebookUserId, kRobin);
 }
 
+TEST(FbManager, WhoHasAnAccountHearsOfAFailedLoginToo) {
+    for (const char* fault : {"refused", "silent"}) {
+        SCOPED_TRACE(fault);
+        FacebookWorld game;
+        game.Cloud().isFBConnectedByApi = true;
+        game.Cloud().facebookUserId = kRobin;
+        Files::Delete(Files::DataFolder() + "/facebook.json");  // the login has expired
+        StandIn::SetAnswer("facebook", fault);
+        game.Connect();
+        if (fault == std::string("refused")) game.Connect();  // the first one has only started the service
+        EXPECT_TRUE(game.told.ends_with("failed ")) << game.told;
+    }
+}
+
 TEST(FbManager, FriendsComeFromAllPages) {
     FacebookWorld game;
     FacebookApi::Instance().Initialize();
@@ -107,4 +125,18 @@ TEST(FbManager, FriendsComeFromAllPages) {
     ASSERT_EQ(friends.size(), 5u);
     EXPECT_EQ(friends.front().name, "Mina Holm");
     EXPECT_EQ(friends.back().id, "7001005");
+}
+
+TEST(FbManager, OnlyFriendsWhoWereChosenAreInvited) {
+    for (const char* answer : {"allowed", "cancelled"}) {
+        SCOPED_TRACE(answer);
+        DialogWorld game;
+        game.Sync();
+        StandIn::SetAnswer("facebook", answer);
+        FbHelper::InviteFacebookFriends("MAP");
+        game.Pass(0.3f);
+        if (answer == std::string("allowed")) game.Open<StandInDialog>()->allowButton->Click();
+        game.Pass(3);
+        EXPECT_EQ(game.tables.classes["Invites"].size(), answer == std::string("allowed") ? 2u : 0u);
+    }
 }

@@ -85,7 +85,7 @@ TEST(Dialogs, GoThroughTheirLife) {
     EXPECT_FALSE(stage.screens.CurrentScreen()->Active());
     ViewStage::Tap({0, 0});
     EXPECT_EQ(note->clicks, 0) << "it is still coming";
-    ViewStage::Pass(0.1);
+    ViewStage::Pass(0.5);
     ViewStage::Tap({0, 0});
     EXPECT_EQ(note->clicks, 1);
 
@@ -120,6 +120,26 @@ TEST(Dialogs, TheBackKeyReachesTheTopOne) {
     ViewStage::Pass(0.1);
     press();
     EXPECT_EQ(below->backs, 1);
+}
+
+// Who taps a button three times quickly shouldn't meet one of the dialog that it opens.
+TEST(Dialogs, TakeNoTapThatWasMeantForWhatTheyCover) {
+    for (bool tapsOn : {true, false}) {
+        ViewStage stage;
+        auto* dialog = UIManager::OpenDialog<NoteDialog, AlphaTransition>(0.3f);
+        ViewStage::Pass(0.25);
+        if (tapsOn) Stage::Finger({}, true);
+        ViewStage::Pass(0.1);
+        Stage::Finger({}, false);
+        ViewStage::Pass(0.1);
+        Stage::Tap({});
+        ViewStage::Pass(0.2);
+        Stage::Tap({});
+        EXPECT_EQ(dialog->clicks, tapsOn ? 0 : 2);
+        ViewStage::Pass(0.4);
+        Stage::Tap({});
+        EXPECT_EQ(dialog->clicks, tapsOn ? 1 : 3);
+    }
 }
 
 TEST(Dialogs, LaterOnesOfABandLieHigher) {

@@ -53,7 +53,7 @@ function rivals(event, group, count) {
             playerId: { objectId: random.toString("hex").slice(0, 10) },
             collected: Math.round(total * (0.15 + 0.85 * Math.min(hours, 1)) / 10) * 10 + 10,
             playerName: name ? [...Buffer.from(name, "utf16le")] : null,
-            facebookId: null,
+            facebookId: random[2] % 3 ? null : `72${random[3]}`,
         };
     });
 }

@@ -13,6 +13,7 @@ const os = require("os");
 const path = require("path");
 
 const database = require("./database.js");
+const { addFriends, sendPicture } = require("./people.js");
 
 const root = path.join(__dirname, "..", "..");
 const installed = createRequire(path.join(root, "build", "backend", "/"));
@@ -60,7 +61,8 @@ async function main() {
         faults = request.body;
         response.json({});
     });
-    app.use("/parse", misbehave);
+    app.use(["/parse", "/graph"], misbehave);
+    app.get("/graph/:id/picture", sendPicture);
     const http = app.listen(Number(port), "127.0.0.1");
     await new Promise((resolve, reject) => http.once("listening", resolve).once("error", reject));
     const address = `http://127.0.0.1:${http.address().port}/`;
@@ -82,6 +84,7 @@ async function main() {
     app.use("/parse", parse.app);
     const Parse = installed("parse/node");
     await require("./tables.js")(Parse);
+    if (kept) await addFriends(Parse);
     const { params } = require("./config.json");
     const inThreeDays = new Date(Date.now() + 3 * 24 * 3600 * 1000).toISOString();
     params.AwesomeDealConfig.end = inThreeDays.slice(0, 10).replaceAll("-", "/");  // no deal is for ever

@@ -4,25 +4,38 @@
 #include "engine/draw/Window.h"
 #include "engine/scene/ComponentType.h"
 
-COMPONENT(UprightPlaces, Component).Needs("places", &UprightPlaces::places);
+COMPONENT(UprightPlaces, Component)
+    .Needs("places", &UprightPlaces::places)
+    .Field("squarePlaces", &UprightPlaces::squarePlaces);
 
-bool UprightPlaces::IsUpright() { return Window::Size().x < Window::Size().y * kWidestUpright; }
+namespace {
+
+constexpr float kNearlySquare = 0.85f;  // and wider
+
+float WidthByHeight() { return Window::Size().x / Window::Size().y; }
+
+}  // namespace
+
+bool UprightPlaces::IsUpright() { return WidthByHeight() < kWidestUpright; }
+
+Ref<SceneObject> UprightPlaces::PlacesNow() const {
+    if (!IsUpright()) return nullptr;
+    return squarePlaces && WidthByHeight() > kNearlySquare ? squarePlaces : places;
+}
 
 void UprightPlaces::OnFrame() {
-    if (IsUpright() == isUpright_) return;
+    if (PlacesNow() == now_) return;
     Arrange();
     OnChange();
 }
 
 void UprightPlaces::Arrange() {
-    isUpright_ = IsUpright();
-    if (!isUpright_) {
-        for (const auto& [object, place] : usual_)
-            if (object) place.Give(object->transform);
-        usual_.clear();
-        return;
-    }
-    for (SceneObject* place : places->Children()) {
+    for (const auto& [object, place] : usual_)
+        if (object) place.Give(object->transform);
+    usual_.clear();
+    now_ = PlacesNow();
+    if (!now_) return;
+    for (SceneObject* place : now_->Children()) {
         SceneObject* object = Object().Find(place->Name());
         if (!object) {
             Log::Error("{} has a place in upright windows and isn't there.", place->Name());

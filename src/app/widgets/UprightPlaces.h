@@ -9,13 +9,15 @@
 #include "engine/scene/SceneObject.h"
 
 // Places objects otherwise in upright windows. Each child of `places` has the name of an object, or its path from here,
-// and stands where that belongs then, and as much larger as it is itself.
+// and stands where that belongs then, and as much larger as it is itself. Where nearly square windows leave too little
+// room above dialogs, they have places of their own.
 class UprightPlaces : public Component {
 public:
     static constexpr float kWidestUpright = 1.2f;  // width by height of the window
     static bool IsUpright();
 
     Ref<SceneObject> places;
+    Ref<SceneObject> squarePlaces;  // may be missing
     Event<> OnChange;
 
 protected:
@@ -23,8 +25,9 @@ protected:
     void OnFrame() override;
 
 private:
+    Ref<SceneObject> PlacesNow() const;
     void Arrange();
 
-    bool isUpright_ = false;
+    Ref<SceneObject> now_;                                     // none in wide windows
     std::vector<std::pair<Ref<SceneObject>, Placing>> usual_;  // where they stand in other windows
 };

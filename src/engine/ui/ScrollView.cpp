@@ -69,6 +69,14 @@ Vec2 ScrollView::Position() const {
     return {free.x > 0 ? Clamp01(hidden.x / free.x) : 0, free.y > 0 ? Clamp01(hidden.y / free.y) : 1};
 }
 
+Vec3 ScrollView::PlaceInView(const SceneObject& item) const {
+    Rect view = View();
+    float half = item.transform.Size().y / 2;
+    Vec3 place = Place().ToLocal(item.transform.Position());
+    place.y = std::clamp(place.y, view.y + half, std::max(view.y + half, view.y + view.height - half));
+    return Place().World().Point(place);
+}
+
 void ScrollView::SetPosition(Vec2 position) {
     if (!content) return;
     Stop();

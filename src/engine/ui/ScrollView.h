@@ -22,6 +22,8 @@ public:
     // Brings the target to the middle, as far as the ends allow.
     void ScrollTo(const SceneObject& target);
     void Stop();  // it glides no further
+    // In the world: where the item is, or would be at the upper or lower edge if it couldn't leave the view.
+    Vec3 PlaceInView(const SceneObject& item) const;
 
     unsigned ListensTo() const override { return Drag | Wheel; }
     void OnDragPossible(const PointerEvent& event) override;

@@ -23,6 +23,7 @@ constexpr float kDragBegins = 0.01f;
 // What comes to lie under a pointer that rests is noticed in one of so many frames: on a busy board something changes
 // in each.
 constexpr int kFramesAtRest = 6;
+constexpr double kTappingEnds = 0.3;  // seconds without a press
 
 using Takers = std::vector<Ref<SceneObject>>;
 
@@ -60,6 +61,8 @@ bool Holds(const Takers& takers, const Ref<SceneObject>& object) {
 }
 
 Ref<SceneObject> selectedObject;
+double lastPress = 0;
+double deafUntil = 0;
 
 }  // namespace
 
@@ -120,6 +123,11 @@ struct Touches::Finger {
     void Press() {
         pressedAt = screen;
         dragging = false;
+        lastPress = Clock::RealTime();
+        if (lastPress < deafUntil) {
+            deafUntil = lastPress + kTappingEnds;
+            return;
+        }
         pressed = Taker(hit.Get(), PointerListener::Press);
         clicked = Taker(hit.Get(), PointerListener::Click);
         dragged = Taker(hit.Get(), PointerListener::Drag);
@@ -173,6 +181,7 @@ struct Touches::Finger {
 const bool Touches::kSteps = Input::Then(&Touches::Step) && FrameLoop::OnReset([] {
                                  Finger::All().clear();
                                  selectedObject = nullptr;
+                                 lastPress = deafUntil = 0;
                              });
 
 SceneObject* Touches::At(Vec2 world) {
@@ -202,6 +211,12 @@ void Touches::Select(SceneObject* object) {
     TellListeners(before, PointerListener::Select, [](PointerListener& one) { one.OnDeselect(); });
     if (selectedObject == object)
         TellListeners(selectedObject, PointerListener::Select, [](PointerListener& one) { one.OnSelect(); });
+}
+
+void Touches::LetTappingEnd(double since) {
+    if (lastPress <= since) return;
+    deafUntil = Clock::RealTime() + kTappingEnds;
+    for (Finger& finger : Finger::All()) finger.clicked = nullptr;  // pressed just before
 }
 
 void Touches::Step() {

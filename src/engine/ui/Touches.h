@@ -13,6 +13,10 @@ public:
     static SceneObject* Selected();
     static void Select(SceneObject* object);  // none: nothing
 
+    // Something new has come under the fingers. Whoever has gone on tapping since that time means what was there
+    // before: presses do nothing until the player pauses for a moment.
+    static void LetTappingEnd(double since);
+
 private:
     struct Finger;
     static void Step();

@@ -59,12 +59,14 @@ void XmasLightsData::UpdateEvent() {
     state_ = now;
     if (changes || restarts) OnEventUpdate();
     if (changes && state_ == EventState::Available)
-        App::Controllers().mainMenuDialogsQueue->Add<XmasLightsWelcomeEventDialog>(&ShowWelcomeDialog);
+        App::Controllers().mainMenuDialogsQueue->Add<XmasLightsWelcomeEventDialog>(
+            [self = Ref<XmasLightsData>(this)] { return self ? self->ShowWelcomeDialog() : nullptr; });
     if (restarts) OnEventRestart();
 }
 
-XmasLightsWelcomeEventDialog* XmasLightsData::ShowWelcomeDialog() {
-    return UIManager::OpenDialog<XmasLightsWelcomeEventDialog>();
+// It may have waited until they are over.
+XmasLightsWelcomeEventDialog* XmasLightsData::ShowWelcomeDialog() const {
+    return state_ == EventState::Available ? UIManager::OpenDialog<XmasLightsWelcomeEventDialog>() : nullptr;
 }
 
 void XmasLightsData::SetWins(int value) {

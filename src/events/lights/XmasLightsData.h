@@ -34,7 +34,7 @@ public:
 
 private:
     Date GetCurrentStartDate() const;
-    static XmasLightsWelcomeEventDialog* ShowWelcomeDialog();
+    XmasLightsWelcomeEventDialog* ShowWelcomeDialog() const;
 
     XmasLightsConfigData config_;
     EventState state_ = EventState::NotAvailable;

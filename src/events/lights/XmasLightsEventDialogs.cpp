@@ -45,7 +45,7 @@ void XmasLightsWelcomeEventDialog::OnHideBegin() {
     if (Lights().State() == XmasLightsData::EventState::Available) {
         Lights().OnWelcomeDialogShown();
         App::Controllers().mainMenuDialogsQueue->Add<XmasLightsEventDialog>(
-            [] { return UIManager::OpenDialog<XmasLightsEventDialog>(); });
+            [] { return Lights().IsActive() ? UIManager::OpenDialog<XmasLightsEventDialog>() : nullptr; });
     }
     XmasLightsTimedDialog::OnHideBegin();
 }

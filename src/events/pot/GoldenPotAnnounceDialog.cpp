@@ -18,6 +18,7 @@
 COMPONENT(GoldenPotAnnounceDialog, BaseDialog)
     .Needs("diamondImage", &GoldenPotAnnounceDialog::diamondImage)
     .Needs("fromCanvasGroup", &GoldenPotAnnounceDialog::fromCanvasGroup)
+    .Needs("reserve", &GoldenPotAnnounceDialog::reserve)
     .Needs("toRect", &GoldenPotAnnounceDialog::toRect)
     .Needs("textNewDiamonds", &GoldenPotAnnounceDialog::textNewDiamonds)
     .Needs("textReserveDiamonds", &GoldenPotAnnounceDialog::textReserveDiamonds)
@@ -37,6 +38,7 @@ void GoldenPotAnnounceDialog::OnInitialize() {
     bool wasFull = contextData.stateBefore == PotState::Full;
     animations->InitIdle(contextData.stateBefore);
     ShowAdded(contextData.addedAmount);
+    if (contextData.addedAmount <= 0) reserve->transform.SetAnchoredPosition({});  // alone
     if (wasFull)
         textReserveDiamonds->text = Language::Translate("full_word");
     else

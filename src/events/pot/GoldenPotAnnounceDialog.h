@@ -13,6 +13,7 @@ class GoldenPotAnnounceDialog : public DataContextDialog<PotChange> {
 public:
     Ref<Image> diamondImage;
     Ref<CanvasGroup> fromCanvasGroup;  // of the added amount
+    Ref<SceneObject> reserve;          // the pot with all that belongs to it
     Ref<SceneObject> toRect;           // the pot
     Ref<Label> textNewDiamonds;
     Ref<Label> textReserveDiamonds;

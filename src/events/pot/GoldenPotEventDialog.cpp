@@ -14,6 +14,7 @@
 #include "events/pot/GoldenPotManager.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/utils/TextUtils.h"
+#include "screens/map/DialogRelay.h"
 #include "shop/catalogue/StoreData.h"
 #include "shop/store/StoreController.h"
 #include "views/UIManager.h"
@@ -64,10 +65,12 @@ void GoldenPotEventDialog::OnWake() {
     AddController(*closeButton, [this] { Close(); });
     AddController(*okButton, [this] { Close(); });
     AddController(*infoButton, [this] { OnInfoClick(); });
+    App::Controllers().store->PurchaseSucceedEvent.Add(this, [this](const std::string& product) {
+        if (product == GoldenPotGameEvent::kProductId) OnPurchased();
+    });
     if (GoldenPotGameEvent* event = GameEvent())
-        event->ProgressOfGameEventHasUpdatedEvent.Add(this, [this](const GoldenPotGameEventProgress& now) {
-            if (!isPurchased_) RefreshState(now.currentValue, now.currentState);
-        });
+        event->ProgressOfGameEventHasUpdatedEvent.Add(
+            this, [this](const GoldenPotGameEventProgress& now) { RefreshState(now.currentValue, now.currentState); });
 }
 
 void GoldenPotEventDialog::OnInitialize() {
@@ -114,21 +117,11 @@ void GoldenPotEventDialog::CheckTimer() const {
 }
 
 void GoldenPotEventDialog::OnBuyClick() {
-    auto pack = Pack();
-    if (!pack || isPurchased_ || App::Controllers().store->Busy()) return;
-    StoreController& store = *App::Controllers().store;
-    purchase_.End();
-    purchase_ += store.PurchaseFailedEvent.Add(this, [this](PurchaseFailureReason) { purchase_.End(); });
-    purchase_ += store.PurchaseSucceedEvent.Add(this, [this, id = pack->storeId](const std::string& product) {
-        if (product == id) OnPurchased();
-    });
-    if (GoldenPotGameEvent* event = GameEvent()) event->SetIsBeingBought(true);
-    store.Purchase(pack);
+    if (!isPurchased_) App::Controllers().store->Purchase(Pack());
 }
 
 // The shop's own dialogs may still lie over this one.
 void GoldenPotEventDialog::OnPurchased() {
-    purchase_.End();
     isPurchased_ = true;
     if (Active()) Close();
 }
@@ -143,18 +136,21 @@ void GoldenPotEventDialog::OnInactiveButtonClick() const {
                                                              : LocalizationFieldKey::TXT_NoInternet);
 }
 
-// Queues wait until the player is through with both dialogs.
 void GoldenPotEventDialog::OnInfoClick() {
     showInfo_ = true;
-    UIManager::DialogManager().additionalDialogShown = true;
     Close();
+}
+
+void GoldenPotEventDialog::OnHideBegin() {
+    DataContextDialog::OnHideBegin();
+    if (showInfo_) DialogRelay::Hold();
 }
 
 void GoldenPotEventDialog::OnHideEnd() {
     DataContextDialog::OnHideEnd();
     if (!showInfo_) return;
-    if (auto* help = UIManager::IsChangingScreen() ? nullptr : UIManager::OpenDialog<GoldenPotHelperDialog>())
-        help->Initialize(contextData);
-    else
-        UIManager::DialogManager().additionalDialogShown = false;
+    DialogRelay::Pass([this] {
+        if (!UIManager::IsChangingScreen())
+            if (auto* help = UIManager::OpenDialog<GoldenPotHelperDialog>()) help->Initialize(contextData);
+    });
 }

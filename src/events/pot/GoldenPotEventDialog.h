@@ -44,6 +44,7 @@ protected:
     void OnWake() override;
     void OnInitialize() override;
     void OnFrame() override;
+    void OnHideBegin() override;
     void OnHideEnd() override;
     void OnViewActive(bool active) override;
     void OnBackButton() override { Close(); }
@@ -57,5 +58,4 @@ private:
 
     bool isPurchased_ = false;  // closes as soon as nothing covers it
     bool showInfo_ = false;
-    Subscriptions purchase_;
 };

@@ -60,7 +60,7 @@ bool GoldenPotGameEvent::IsActive() const {
 
 void GoldenPotGameEvent::Update() {
     auto end = progress_.FullUntil();
-    if (end && *end <= ServerTime::UtcNow() && !progress_.isBeingBought) Reset();
+    if (end && *end <= ServerTime::UtcNow()) Reset();
 }
 
 PotState GoldenPotGameEvent::StateOf(int value) const {
@@ -116,12 +116,6 @@ void GoldenPotGameEvent::Reset() {
     progress_.Empty();
     forceShowDialog_ = false;
     UpdateCurrentState();
-}
-
-void GoldenPotGameEvent::SetIsBeingBought(bool isBeingBought) {
-    if (progress_.isBeingBought == isBeingBought) return;
-    progress_.isBeingBought = isBeingBought;
-    ProgressOfGameEventHasUpdatedEvent(progress_);
 }
 
 void GoldenPotGameEvent::OnLevelCompleted(Location& level, const std::function<void()>& goOn) {

@@ -34,7 +34,6 @@ public:
     int AddReal(int value);                              // answers how much there was room for
     void IncreaseSegment();                              // to the next mark
     void Reset();
-    void SetIsBeingBought(bool isBeingBought);
 
 private:
     PotState StateOf(int value) const;

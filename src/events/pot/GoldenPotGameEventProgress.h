@@ -19,7 +19,6 @@ struct GoldenPotGameEventProgress {
     bool showedWelcome = false;
     std::optional<DateInfo> dateLastFull;  // in UTC, and for so many hours
     std::string playerId;                  // empty as long as the backend knows none
-    bool isBeingBought = false;            // nothing may empty it: the diamonds may be paid already
 
     static void Fields(auto& field, auto& progress) {
         field("CurrentState", progress.currentState);
@@ -30,7 +29,6 @@ struct GoldenPotGameEventProgress {
         field("ShowedWelcome", progress.showedWelcome);
         field("DateLastFull", progress.dateLastFull);
         field("PlayerId", progress.playerId);
-        field("IsBeingBought", progress.isBeingBought);
         field.OnlyWritten("ShowedForceWindowForCurrectProgress", progress.ShowedForceWindow());
     }
 
@@ -41,7 +39,7 @@ struct GoldenPotGameEventProgress {
         forceShowedOnStates.clear();
         currentState = PotState::NotEnough;
         currentValue = 0;
-        showedWelcome = isBeingBought = false;
+        showedWelcome = false;
         dateLastFull.reset();
     }
     std::optional<Date> FullUntil() const {

@@ -33,7 +33,6 @@ void GoldenPotHelperDialog::OnHideBegin() {
     DataContextDialog::OnHideBegin();
     closeButton->Object().SetActive(false);
     if (!UIManager::IsChangingScreen()) ShowPot();
-    UIManager::DialogManager().additionalDialogShown = false;
 }
 
 // It may have been emptied meanwhile, and nobody should pay for that.

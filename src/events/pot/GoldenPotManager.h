@@ -17,8 +17,8 @@ public:
 
     GoldenPotManager();
 
-    void Init();     // follows who plays, from now until Dispose
-    void Dispose();  // the pot stays
+    void Init() { isRunning_ = true; }  // the time is known: pots may begin and be emptied, until Dispose
+    void Dispose() { isRunning_ = false; }
     void InitConfig(const GoldenPotGameEventModel& model);
     void InitFromCache();
     void Update();  // each frame
@@ -30,12 +30,11 @@ private:
     void CreateGameEvent();
     void Save() const;
     void OnPurchased();
-    void OnNotPurchased();
-    void OnShopStarted();
-    void CheckPlayerStatus(const std::string& playerId);
+    bool IsOfAnotherPlayer() const;
     void UpdateProgressAfterUserChanged();
 
     std::unique_ptr<GoldenPotGameEvent> gameEvent_;
-    bool active_ = false;  // there is a configuration
-    Subscriptions player_;
+    bool isRunning_ = false;
+    bool active_ = false;         // there is a configuration
+    bool isToBeginAnew_ = false;  // the player has cleared the progress
 };

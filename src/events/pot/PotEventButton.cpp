@@ -43,6 +43,9 @@ void PotEventButton::OnWake() {
         manager->GameEventEndedEvent.Add(this, [this] { Follow(); });
     }
     Follow();
+}
+
+void PotEventButton::OnStart() {
     if (GameEvent() && GameEvent()->animateAddMainScreen) Start(AnimateAfterLoadingComplete());
 }
 

@@ -22,6 +22,7 @@ public:
 
 protected:
     void OnWake() override;
+    void OnStart() override;
     void OnFrame() override { CheckTimer(); }
 
 private:

@@ -21,6 +21,7 @@
 #include "rules/level/LevelHost.h"
 #include "screens/complete/LevelInfoPanels.h"
 #include "screens/loader/LoaderScreens.h"
+#include "social/leaderboards/LeaderBoardGameObject.h"
 #include "views/UIManager.h"
 #include "views/animated/CanvasExtension.h"
 #include "views/animated/FireworksAnimation.h"
@@ -36,7 +37,8 @@ COMPONENT(CompleteLevelDialog, BaseDialog)
     .Needs("canvasStar", &CompleteLevelDialog::canvasStar)
     .Field("canvasStartOrderOffset", &CompleteLevelDialog::canvasStartOrderOffset)
     .Needs("characterAnimation", &CompleteLevelDialog::characterAnimation)
-    .Field("characterCanvasOffset", &CompleteLevelDialog::characterCanvasOffset);
+    .Field("characterCanvasOffset", &CompleteLevelDialog::characterCanvasOffset)
+    .Needs("leaderBoard", &CompleteLevelDialog::leaderBoard);
 
 namespace {
 
@@ -82,6 +84,7 @@ void CompleteLevelDialog::OnShowBegin() {
 void CompleteLevelDialog::OnShowEnd() {
     DataContextDialog::OnShowEnd();
     fireworks->SetActive(true);
+    leaderBoard->ShowLevel(contextData->location->Number());
     Start(Jump());
 }
 
@@ -103,14 +106,19 @@ void CompleteLevelDialog::OnBackButton() {
 
 void CompleteLevelDialog::GoToLevelMap() {
     if (std::exchange(isLeaving_, true)) return;
-    ShowLevelMapScreen();
-    App::Controllers().initialStepController->OnLevelCompleteDialogShown(contextData->location->Number());
+    isLeaving_ = ShowLevelMapScreen();
+    if (isLeaving_)
+        App::Controllers().initialStepController->OnLevelCompleteDialogShown(contextData->location->Number());
 }
 
-void CompleteLevelDialog::ShowLevelMapScreen() const {
-    if (contextData->location->isEditor) return LevelHost::Current().GoToEditor(contextData->location);
+bool CompleteLevelDialog::ShowLevelMapScreen() const {
+    if (contextData->location->isEditor) {
+        LevelHost::Current().GoToEditor(contextData->location);
+        return true;
+    }
     auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>();
     if (loader) loader->Initialize({.showAds = true, .loadedFromLevel = true});
+    return loader;
 }
 
 void CompleteLevelDialog::FadeOut() {

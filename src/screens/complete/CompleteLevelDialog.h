@@ -12,6 +12,7 @@ class Canvas;
 class CanvasGroup;
 class CompleteInfoPanel;
 class FireworksAnimation;
+class LeaderBoardGameObject;
 class ParticleSystem;
 struct CompleteLevelData;
 
@@ -29,6 +30,7 @@ public:
     int canvasStartOrderOffset = 3;
     Ref<Armature> characterAnimation;
     int characterCanvasOffset = 2;
+    Ref<LeaderBoardGameObject> leaderBoard;
 
     void Close() override { GoToLevelMap(); }
     void FadeOut();  // makes room for the gift of an event
@@ -45,7 +47,7 @@ private:
     void OnDialogChanged(const std::string& name) const;
     Routine Jump();
     void GoToLevelMap();
-    void ShowLevelMapScreen() const;
+    bool ShowLevelMapScreen() const;  // not while another screen is coming
 
     bool isLeaving_ = false;
 };

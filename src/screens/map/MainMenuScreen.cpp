@@ -11,6 +11,7 @@
 #include "app/AppControllers.h"
 #include "app/ClearProgressController.h"
 #include "app/rewards/RewardsTools.h"
+#include "backend/FriendsList.h"
 #include "backend/InitialStepController.h"
 #include "backend/VellCloudMain.h"
 #include "board/config/ILevelData.h"
@@ -157,6 +158,7 @@ void MainMenuScreen::AddNextLevelDialogToQueue(bool immidiateShow) {
 
 void MainMenuScreen::OnWake() {
     MoreLivesBaseDialog::videoViewedOnScreen = false;
+    VellCloudHelper::Cloud().Friends().GetAllFriends();
     SetBusyForChildDialogsChange(true);
     AddController(*playButton->button, &PlayNextLevel);
     AddController(*settingsButton, [] { UIManager::OpenDialog<SettingsDialog>(); });

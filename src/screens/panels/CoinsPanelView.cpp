@@ -32,7 +32,8 @@ COMPONENT(CoinsPanelView, PanelOfView)
     .Needs("icon", &CoinsPanelView::icon)
     .Needs("animator", &CoinsPanelView::animator)
     .Needs("usualPlaces", &CoinsPanelView::usualPlaces)
-    .Needs("shopPlaces", &CoinsPanelView::shopPlaces);
+    .Needs("shopPlaces", &CoinsPanelView::shopPlaces)
+    .Needs("notificationAnimation", &CoinsPanelView::notificationAnimation);
 
 namespace {
 
@@ -43,8 +44,9 @@ constexpr float kAddButtonDelay = 0.5f;  // so that no tap meets it that was mea
 constexpr float kPulse = 1.25f;
 constexpr float kPulseSeconds = 0.07f;
 
-constexpr std::array<std::string_view, 3> kViewsWithAddButton = {"MainMenuScreen", "KitchenScreen",
-                                                                 "DecorationEventLocationScreen"};
+// One of them, a tutorial, shows the way to the shop.
+constexpr std::array<std::string_view, 4> kViewsWithAddButton = {"MainMenuScreen", "KitchenScreen",
+                                                                 "DecorationEventLocationScreen", "FeedingTipsDialog"};
 
 // Changes that the player hasn't made.
 constexpr std::array<std::string_view, 4> kQuietReasons = {
@@ -116,6 +118,7 @@ void CoinsPanelView::AnimateAddCoins() {
 
 Vec3 CoinsPanelView::GetIconPosition() const { return icon->Place().Position(); }
 void CoinsPanelView::Hit() { animator->Play("PanelHit"); }
+void CoinsPanelView::SetActiveNotificationIcon(bool active) const { notificationAnimation->SetActive(active); }
 
 void CoinsPanelView::OnShowBegin() {
     if (!UprightPlaces::IsUpright()) Placing::Apply(isInShop_ ? *shopPlaces : *usualPlaces, Object());

@@ -24,12 +24,14 @@ public:
     Ref<ClipPlayer> animator;
     Ref<SceneObject> usualPlaces;
     Ref<SceneObject> shopPlaces;  // where the shop's close button leaves room
+    Ref<SceneObject> notificationAnimation;
 
     void CoinsUpdate(const UpdateDiamondsData& data) override;
     void UpdateCoins(int value);  // counts to it
     void AnimateAddCoins() override;
     Vec3 GetIconPosition() const override;
     void Hit() override;
+    void SetActiveNotificationIcon(bool active) const;  // something waits for the player in the shop
 
 protected:
     void OnViewCreated() override;

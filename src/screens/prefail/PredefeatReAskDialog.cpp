@@ -5,15 +5,13 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Label.h"
+#include "social/competition/CompetitionPredefeat.h"
 #include "views/animated/CanvasExtension.h"
 #include "views/dialogs/ConfirmDialog.h"
 
 COMPONENT(PredefeatReAskDialog, BaseDialog)
     .Needs("closeButton", &PredefeatReAskDialog::closeButton)
     .Needs("competition", &PredefeatReAskDialog::competition)
-    .Needs("currentMultiplier", &PredefeatReAskDialog::currentMultiplier)
-    .Needs("competitionElement", &PredefeatReAskDialog::competitionElement)
     .Needs("winStreak", &PredefeatReAskDialog::winStreak)
     .Needs("boosterImages", &PredefeatReAskDialog::boosterImages)
     .Needs("kitchenIcon", &PredefeatReAskDialog::kitchenIcon)
@@ -27,15 +25,18 @@ constexpr int kDecorColor = 7;
 }  // namespace
 
 void PredefeatReAskDialog::OnWake() {
-    for (const auto& block : {competition, winStreak, kitchenIcon, decorIcon}) block->SetActive(false);
+    for (const auto& block : {winStreak, kitchenIcon, decorIcon}) block->SetActive(false);
     decorImage->picture = App::View().GetElementSprite(ElementType::Simple, kDecorColor, true);
     AddController(*closeButton, [this] { CloseAction(); });
 }
 
-void PredefeatReAskDialog::SetCompetition(const CompetitionLevelData& data) {
-    competition->SetActive(true);
-    competitionElement->picture = App::View().GetElementSprite(data.element, data.color, true);
-    currentMultiplier->text = "x" + std::to_string(data.currentMultiplierValue);
+void PredefeatReAskDialog::SetCompetition(int element, int currentMultiplier, int nextMultiplier) {
+    competition->Show(element, currentMultiplier, nextMultiplier);
+}
+
+void PredefeatReAskDialog::OnHideBegin() {
+    BaseDialog::OnHideBegin();
+    competition->Hide();
 }
 
 void PredefeatReAskDialog::SetWinStreak(const std::vector<ElementType>& boosters) {

@@ -8,18 +8,15 @@
 #include "views/BaseDialog.h"
 
 class Canvas;
+class CompetitionPredefeat;
 class Image;
-class Label;
-struct CompetitionLevelData;
 
 // Asks once more before a level is given up, and shows what else would be lost: whatever its opener switches on. What
 // leads back to the game are the opener's own buttons, which lie above this dialog. So it doesn't close itself.
 class PredefeatReAskDialog : public BaseDialog {
 public:
     Ref<Button> closeButton;  // gives up
-    Ref<SceneObject> competition;
-    Ref<Label> currentMultiplier;
-    Ref<Image> competitionElement;
+    Ref<CompetitionPredefeat> competition;
     Ref<SceneObject> winStreak;
     std::vector<Ref<Image>> boosterImages;  // each in a holder of its own
     Ref<SceneObject> kitchenIcon;
@@ -28,7 +25,7 @@ public:
 
     std::function<void()> OnClose;  // the player gives up
 
-    void SetCompetition(const CompetitionLevelData& data);
+    void SetCompetition(int element, int currentMultiplier, int nextMultiplier);
     void SetWinStreak(const std::vector<ElementType>& boosters);
     void SetDecor();
     void SetKitchen();
@@ -36,6 +33,7 @@ public:
 
 protected:
     void OnWake() override;
+    void OnHideBegin() override;
     void OnBackButton() override { CloseAction(); }
 
 private:

@@ -41,10 +41,10 @@
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
-#include "screens/prefail/PrefailEvents.h"
 #include "screens/prefail/PrefailFigureAnimations.h"
 #include "screens/prefail/PrefailRewardItem.h"
 #include "shop/store/StoreController.h"
+#include "social/competition/CompetitionManager.h"
 #include "views/UIManager.h"
 #include "views/dialogs/OkDialog.h"
 
@@ -247,13 +247,15 @@ bool PrefailDialog::AskForXmasLights() {
 bool PrefailDialog::AskAgain() {
     auto custom = std::exchange(customPrefailAction, nullptr);
     reAsk_ = custom ? custom() : nullptr;
-    auto atStake = PrefailEvents::Current().CompetitionAtStake();
-    bool asksForCompetition = atStake && atStake->currentMultiplierValue > 1 && std::exchange(showCompetition_, false);
+    const CompetitionManager& competition = *App::CompetitionManager();
+    bool asksForCompetition = competition.IsAtStake() && std::exchange(showCompetition_, false);
     if (!reAsk_ && asksForCompetition) reAsk_ = UIManager::OpenDialog<PredefeatReAskDialog>();
     if (!reAsk_) return false;
     reAsk_->SetCanvasesOverride(buttonsCanvas);
     reAsk_->OnClose = [this] { DoExit(); };
-    if (asksForCompetition) reAsk_->SetCompetition(*atStake);
+    if (asksForCompetition)
+        reAsk_->SetCompetition(competition.PlayedEvent()->element, competition.CurrentMultiplier(),
+                               competition.DowngradedMultiplier());
     return true;
 }
 

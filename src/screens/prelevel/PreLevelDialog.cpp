@@ -21,7 +21,6 @@
 #include "rules/level/Location.h"
 #include "screens/boosters/BoosterInfoPopUp.h"
 #include "screens/goals/GoalsHelper.h"
-#include "screens/prelevel/PreLevelEvents.h"
 #include "screens/prelevel/PrelevelBoosterButton.h"
 #include "screens/prelevel/PrelevelGoalsContainer.h"
 #include "screens/road/LocationsController.h"
@@ -31,7 +30,8 @@
 #include "shop/offers/SpecialOffersController.h"
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/StoreController.h"
-#include "social/competition/CompetitionElement.h"
+#include "social/competition/CompetitionManager.h"
+#include "social/leaderboards/LeaderBoardGameObject.h"
 #include "views/UIManager.h"
 
 COMPONENT(PreLevelDialog, BaseDialog)
@@ -53,7 +53,8 @@ COMPONENT(PreLevelDialog, BaseDialog)
     .Needs("competitionGo", &PreLevelDialog::competitionGo)
     .Needs("competitionMultiplierText", &PreLevelDialog::competitionMultiplierText)
     .Needs("competitionItems", &PreLevelDialog::competitionItems)
-    .Field("eventObjects", &PreLevelDialog::eventObjects);
+    .Field("eventObjects", &PreLevelDialog::eventObjects)
+    .Needs("leaderBoard", &PreLevelDialog::leaderBoard);
 
 namespace {
 
@@ -131,18 +132,20 @@ void PreLevelDialog::UpdateXmasLightsEventState() const {
 }
 
 void PreLevelDialog::UpdateCompetitionEventState() const {
-    auto competition = PreLevelEvents::Current().ActiveCompetition();
-    bool isShown = competition && contextData->levelData->WorldNum() == static_cast<int>(WorldType::main) &&
-                   CompetitionElement(competition->elementId).CountsIn(*contextData);
+    const CompetitionManager& competition = *App::CompetitionManager();
+    const CompetitionConfig::Data* event = competition.PlayedEvent();
+    bool isShown = event && contextData->levelData->WorldNum() == static_cast<int>(WorldType::main) &&
+                   CompetitionElement(event->element).CountsIn(*contextData);
     competitionGo->SetActive(isShown);
     if (!isShown) return;
-    competitionMultiplierText->text = Language::Fill("x{0}", {competition->multiplier});
-    CompetitionElement(competition->elementId).ShowIn(competitionItems);
+    competitionMultiplierText->text = Language::Fill("x{0}", {competition.CurrentMultiplier()});
+    CompetitionElement(event->element).ShowIn(competitionItems);
 }
 
 void PreLevelDialog::OnShowEnd() {
     DataContextDialog::OnShowEnd();
     UpdateCompetitionEventState();
+    leaderBoard->ShowLevel(contextData->Number());
     if (isFailLevel_)
         App::Controllers().specialOffers->ShowSpecialOfferOnDefeat({});
     else if (!ShowFirstLevelTip())

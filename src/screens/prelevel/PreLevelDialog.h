@@ -11,6 +11,7 @@
 
 class BoosterInfoPopUp;
 class Label;
+class LeaderBoardGameObject;
 class LocationData;
 class PrelevelBoosterButton;
 class PrelevelGoalsContainer;
@@ -40,6 +41,7 @@ public:
     Ref<Label> competitionMultiplierText;
     OrderedMap<int, Ref<SceneObject>> competitionItems;  // by the competition's element
     SerializedEventObject eventObjects;
+    Ref<LeaderBoardGameObject> leaderBoard;
 
     std::function<void()> onPlayClickAction;  // in place of the usual start of the level
     std::function<void()> onCloseAction;      // when it has closed, unless the player plays

@@ -138,7 +138,11 @@ void AppLevelHost::GoToMap() {
     if (auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>()) loader->Initialize({.loadedFromLevel = true});
 }
 
-void AppLevelHost::GoalsMet(int score) { UnfinishedWin::Remember(*Level(), score); }
+// The lights are told again with the result, which changes nothing then.
+void AppLevelHost::GoalsMet(int score) {
+    UnfinishedWin::Remember(*Level(), score);
+    if (XmasLightsController::IsNew(*Level())) Controllers().xmasLightsController->LevelCompleted(true);
+}
 
 // The won level waits for its end.
 void AppLevelHost::AnnounceGoldReserve(const PotChange& change, std::function<void()> closed) {

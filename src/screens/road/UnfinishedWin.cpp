@@ -13,6 +13,8 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Store.h"
+#include "events/GameEventsManager.h"
+#include "events/lights/XmasLightsController.h"
 #include "foundation/types/WorldType.h"
 
 namespace {
@@ -23,11 +25,13 @@ struct Note {
     int level = 0;
     int score = 0;
     bool hasLentLife = false;  // which the player gets back
+    int lights = 0;            // festive ones with which it began, and which come back, too
 
     static void Fields(auto& field, auto& data) {
         field("level", data.level);
         field("score", data.score);
         field("hasLentLife", data.hasLentLife);
+        field("lights", data.lights);
     }
 };
 
@@ -37,7 +41,8 @@ void UnfinishedWin::Remember(const LocationData& level, int score) {
     if (level.isEditor || !App::Models().map->GetLocationByNum(WorldType::main, level.Number())) return;
     const LivesData& lives = *App::Models().user->lives;
     bool hasLentLife = lives.UsedLivesForLocation() > 0 && !lives.WasBonusLife();
-    Store::Set(kKey, WriteJson(Note{level.Number(), score, hasLentLife}));
+    int lights = App::Controllers().xmasLightsController->willFailWins;
+    Store::Set(kKey, WriteJson(Note{level.Number(), score, hasLentLife, lights}));
     Store::FlushSoon();
 }
 
@@ -51,11 +56,15 @@ void UnfinishedWin::TakeUp() {
     Log::Info("Level {} was won when the game broke off", note.level);
     LocalSaveData& save = App::SaveData();
     if (save.maxDoneLevel.Value() < note.level) {
+        XmasLightsController& lights = *App::Controllers().xmasLightsController;
+        lights.willFailWins = note.lights;
+        lights.LevelCompleted(true);
         save.maxDoneLevel.SetValue(note.level);
         App::Controllers().statisticController->LogUp(note.level);
     }
     VellCloudHelper::Cloud().SetLevelProgressMaxDone(save.maxDoneLevel.Value());
     if (note.hasLentLife) App::Models().user->lives->AddLive();
+    App::GameEventsManager()->CountUnfinishedWin();
     save.ClearLosesCount(note.level);
     save.SetScoreCount(note.level, note.score);
 }

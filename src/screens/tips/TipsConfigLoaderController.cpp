@@ -19,7 +19,6 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Resources.h"
 #include "foundation/types/WorldType.h"
-#include "screens/tips/LeaderboardTipsData.h"
 #include "screens/tips/TipsData.h"
 #include "screens/tips/TipsXMLHelper.h"
 #include "screens/tips/UITipsData.h"
@@ -70,7 +69,7 @@ void TipsConfigLoaderController::Initialize() {
         LoadLocalTips();
     }
     ReadFile("gameTipsKD4", &TipsXMLHelper::ParseUITips, uiTipsDataList);
-    ReadFile("leaderboardTipsKD4", &TipsXMLHelper::ParseLeaderboardTips, leaderboardTipsDataList);
+    ReadFile("leaderboardTipsKD4", &TipsXMLHelper::ParseUITips, leaderboardTipsDataList);
 }
 
 void TipsConfigLoaderController::LoadLocalTips() {
@@ -103,6 +102,6 @@ std::shared_ptr<UITipsData> TipsConfigLoaderController::GetUITipsByType(std::str
     return FindType(uiTipsDataList, type);
 }
 
-std::shared_ptr<LeaderboardTipsData> TipsConfigLoaderController::GetLeaderboardTipsByType(std::string_view type) const {
+std::shared_ptr<UITipsData> TipsConfigLoaderController::GetLeaderboardTipsByType(std::string_view type) const {
     return FindType(leaderboardTipsDataList, type);
 }

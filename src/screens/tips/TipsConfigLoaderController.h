@@ -9,7 +9,6 @@
 
 class ILevelData;
 class TipsData;
-struct LeaderboardTipsData;
 struct RequestResultData;
 struct UITipsData;
 
@@ -25,13 +24,13 @@ public:
 
     std::vector<std::shared_ptr<TipsData>> tipsDataList;
     std::vector<std::shared_ptr<UITipsData>> uiTipsDataList;
-    std::vector<std::shared_ptr<LeaderboardTipsData>> leaderboardTipsDataList;
+    std::vector<std::shared_ptr<UITipsData>> leaderboardTipsDataList;
 
     void Initialize();  // may be called again, to read the files anew
 
     std::shared_ptr<TipsData> GetTipDataByLevel(ILevelData& level) const;
     std::shared_ptr<UITipsData> GetUITipsByType(std::string_view type) const;
-    std::shared_ptr<LeaderboardTipsData> GetLeaderboardTipsByType(std::string_view type) const;
+    std::shared_ptr<UITipsData> GetLeaderboardTipsByType(std::string_view type) const;
 
 private:
     void LoadLocalTips();

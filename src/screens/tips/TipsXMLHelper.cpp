@@ -10,7 +10,6 @@
 #include "board/config/XMLParsingHelper.h"
 #include "engine/base/Error.h"
 #include "foundation/utils/NumberText.h"
-#include "screens/tips/LeaderboardTipsData.h"
 #include "screens/tips/OneElementalTip.h"
 #include "screens/tips/TipsData.h"
 #include "screens/tips/UITipsData.h"
@@ -103,11 +102,20 @@ std::shared_ptr<TipsData> ParseLevel(const pugi::xml_node& node) {
     return tips;
 }
 
-// What steps of both kinds of tutorials over the UI have.
-template <class Step>
-Step ParseUIStep(const pugi::xml_node& node) {
-    Step step;
+// Steps over the leaderboard name their elements in a list.
+UITipsStepData ParseUIStep(const pugi::xml_node& node) {
+    UITipsStepData step;
     step.tipText = Text(node);
+    step.tipElementKey = TextAttr(node, "element");
+    for (const pugi::xml_node& element : node.child("elements").children("tipElement")) {
+        std::string key = Xml::ParseStringAttr(element, "element", "");
+        if (Xml::ParseBoolAttr(element, "main", false))
+            step.tipElementKey = key;
+        else
+            step.brightElementKeys.push_back(key);
+    }
+    step.textOffset = Xml::ParseFloatAttr(node, "textOffset", 0);
+    step.ignoreTipArrow = Xml::ParseBoolAttr(node, "ignoreArrow", false);
     step.canTapToContinue = Xml::ParseBoolAttr(node, "canTapToContinue", false);
     step.autoHideDelay = Xml::ParseFloatAttr(node, "autoHideDelay", 0);
     step.textPosition = TextAttr(node, "textPos");
@@ -116,27 +124,15 @@ Step ParseUIStep(const pugi::xml_node& node) {
     return step;
 }
 
-void ParseElements(const pugi::xml_node& node, UITipsStepData& step) {
-    step.tipElementKey = TextAttr(node, "element");
-    step.textOffset = Xml::ParseFloatAttr(node, "textOffset", 0);
-    step.ignoreTipArrow = Xml::ParseBoolAttr(node, "ignoreArrow", false);
-}
-
-void ParseElements(const pugi::xml_node& node, LeaderboardTipsStepData& step) {
-    for (const pugi::xml_node& element : node.child("elements").children("tipElement"))
-        step.elements.push_back(
-            {Xml::ParseBoolAttr(element, "main", false), Xml::ParseStringAttr(element, "element", "")});
-}
-
-template <class Data>
-std::shared_ptr<Data> ParseUITip(const pugi::xml_node& node) {
-    auto tips = std::make_shared<Data>();
+std::shared_ptr<UITipsData> ParseUITip(const pugi::xml_node& node) {
+    auto tips = std::make_shared<UITipsData>();
     tips->tipsType = TextAttr(node, "type");
     tips->canSkip = Xml::ParseBoolAttr(node, "canSkip", false);
+    tips->figureAnimationName = Xml::ParseStringAttr(node, "characterName", "");
+    tips->figurePivot = Xml::ParseStringAttr(node, "characterPivot", "L");
     for (const pugi::xml_node& child : node.children()) {
         if (child.type() != pugi::node_element) continue;
-        tips->steps.push_back(ParseUIStep<typename decltype(tips->steps)::value_type>(child));
-        ParseElements(child, tips->steps.back());
+        tips->steps.push_back(ParseUIStep(child));
     }
     return tips;
 }
@@ -157,15 +153,5 @@ std::vector<std::shared_ptr<TipsData>> TipsXMLHelper::ParseLevelsXML(const pugi:
 }
 
 std::vector<std::shared_ptr<UITipsData>> TipsXMLHelper::ParseUITips(const pugi::xml_document& document) {
-    return ParseAll<UITipsData>(document, "gameTips", [](const pugi::xml_node& node) {
-        auto tips = ParseUITip<UITipsData>(node);
-        tips->figureAnimationName = Xml::ParseStringAttr(node, "characterName", "");
-        tips->figurePivot = Xml::ParseStringAttr(node, "characterPivot", "L");
-        return tips;
-    });
-}
-
-std::vector<std::shared_ptr<LeaderboardTipsData>> TipsXMLHelper::ParseLeaderboardTips(
-    const pugi::xml_document& document) {
-    return ParseAll<LeaderboardTipsData>(document, "gameTips", &ParseUITip<LeaderboardTipsData>);
+    return ParseAll<UITipsData>(document, "gameTips", &ParseUITip);
 }

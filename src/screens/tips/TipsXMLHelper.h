@@ -8,7 +8,6 @@ class xml_document;
 }
 
 class TipsData;
-struct LeaderboardTipsData;
 struct UITipsData;
 
 // Reads the files of the tutorials, whose records follow them attribute by attribute. Throws an Error for a document
@@ -17,5 +16,4 @@ class TipsXMLHelper {
 public:
     static std::vector<std::shared_ptr<TipsData>> ParseLevelsXML(const pugi::xml_document& document);
     static std::vector<std::shared_ptr<UITipsData>> ParseUITips(const pugi::xml_document& document);
-    static std::vector<std::shared_ptr<LeaderboardTipsData>> ParseLeaderboardTips(const pugi::xml_document& document);
 };

@@ -7,8 +7,9 @@
 
 // Places on the screen are named by the letters "T", "B", "L" and "R"; none is outside the screen.
 struct UITipsStepData {
-    std::string tipText;                       // a key of the texts
-    std::optional<std::string> tipElementKey;  // of the UITippedElement that the player is to use
+    std::string tipText;                         // a key of the texts
+    std::optional<std::string> tipElementKey;    // of the UITippedElement that the player is to use
+    std::vector<std::string> brightElementKeys;  // these stay bright beside it
     bool ignoreTipArrow = false;
     bool canTapToContinue = false;
     float autoHideDelay = 0;  // seconds; 0: the step waits for the player

@@ -86,15 +86,22 @@ void UITipsDialog::ShowText(const UITipsStepData& step) const {
 
 Routine UITipsDialog::ShowTapElement(UITipsStepData step) {
     co_yield RealSeconds{kPauseBeforeElement};
-    if (UITippedElement* element = UITippedElement::GetElement(*step.tipElementKey)) {
-        tippedElement_ = element;
-        element->MoveUp(kElementOrder);
+    for (const std::string& key : step.brightElementKeys) Raise(key);
+    if (UITippedElement* element = Raise(*step.tipElementKey)) {
         elementUse_ += element->ActionProvided.Add(this, [this] { UpdateNextStep(); });
         if (!step.ignoreTipArrow) PointAt(*element);
     }
     if (step.autoHideDelay <= 0) co_return;
     co_yield RealSeconds{step.autoHideDelay};
     UpdateNextStep();
+}
+
+UITippedElement* UITipsDialog::Raise(const std::string& key) {
+    UITippedElement* element = UITippedElement::GetElement(key);
+    if (!element) return nullptr;
+    tippedElements_.emplace_back(element);
+    element->MoveUp(kElementOrder);
+    return element;
 }
 
 void UITipsDialog::PointAt(const UITippedElement& element) const {
@@ -116,7 +123,8 @@ void UITipsDialog::PutBack() {
     StopRoutines();
     ToggleAnimator(false);
     elementUse_.End();
-    if (auto element = std::exchange(tippedElement_, nullptr)) element->MoveBack();
+    for (const auto& element : std::exchange(tippedElements_, {}))
+        if (element) element->MoveBack();
 }
 
 void UITipsDialog::SkipClicked() {

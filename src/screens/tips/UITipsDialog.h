@@ -13,7 +13,7 @@ class TextTranslator;
 class TipsFigure;
 class UITippedElement;
 
-// The lark explains a screen or a dialog, step by step. The element that a step names is the only thing that can be
+// The lark explains a screen or a dialog, step by step. The elements that a step names are all that can be
 // used meanwhile, and using it leads on. However the dialog closes, what it had raised is put back.
 class UITipsDialog : public DataContextDialog<std::shared_ptr<UITipsData>> {
 public:
@@ -44,11 +44,12 @@ protected:
 private:
     void ShowStep(const UITipsStepData& step);
     void ShowText(const UITipsStepData& step) const;
+    UITippedElement* Raise(const std::string& key);
     void PointAt(const UITippedElement& element) const;
     void ToggleAnimator(bool active) const;
     void PutBack();
     Routine PauseClose();
 
-    Ref<UITippedElement> tippedElement_;
+    std::vector<Ref<UITippedElement>> tippedElements_;
     Subscriptions elementUse_;
 };

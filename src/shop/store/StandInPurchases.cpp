@@ -24,8 +24,8 @@
 #include "shop/catalogue/StoreData.h"
 #include "shop/items/ItemHelper.h"
 #include "shop/store/PurchaseService.h"
-#include "shop/store/StandInPurchaseDialog.h"
 #include "views/UIManager.h"
+#include "views/dialogs/StandInDialog.h"
 #include "views/transitions/AlphaTransition.h"
 
 namespace {
@@ -87,9 +87,12 @@ std::string WhatIs(const std::string& productId) {
     std::string text;
     StoreData::Entry entry = App::Models().store->GetDataById(productId);
     if (!entry) return productId;
-    for (const auto& [type, count] : entry->items)
+    auto name = [&text](ItemType type, int count) {
         text += (text.empty() ? "" : ", ") + Language::Translate(ItemHelper::GetNameTranslation(type)) + "\u00a0" +
                 ItemHelper::FormatItemCount(type, count, "");
+    };
+    for (const auto& [type, count] : entry->items) name(type, count);
+    for (const auto& [type, getter] : entry->itemsGetters) name(type, getter());
     return text;
 }
 
@@ -183,9 +186,11 @@ private:
         if (!prices_.contains(productId)) return OnPurchaseFailed(PurchaseFailureReason::ProductUnavailable);
         if (screen_) return OnPurchaseFailed(PurchaseFailureReason::ExistingPurchasePending);
         OnPurchaseStarted(productId);
-        screen_ = UIManager::OpenDialog<StandInPurchaseDialog, AlphaTransition>(DialogOrderLevel::OverAll);
+        screen_ = UIManager::OpenDialog<StandInDialog, AlphaTransition>(DialogOrderLevel::OverAll);
         if (!screen_) return OnPurchaseFailed(PurchaseFailureReason::PurchasingUnavailable);
-        screen_->Initialize({.what = WhatIs(productId),
+        screen_->Initialize({.title = "purchase_screen_title",
+                             .text = WhatIs(productId),
+                             .note = "purchase_screen_note",
                              .price = PriceOf(productId)->text,
                              .isLeft = Is("cancelled"),
                              .closed = [self = Ref<StandInPurchases>(this), productId](bool isBought) {
@@ -228,7 +233,7 @@ private:
     bool isInitialized_ = false;
     std::map<std::string, double> prices_;  // in dollars
     std::string late_;                      // a transaction that is told later
-    Ref<StandInPurchaseDialog> screen_;
+    Ref<StandInDialog> screen_;
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "shop/store/StoreController.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "analytics/GameEconomy.h"
@@ -14,6 +15,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Store.h"
 #include "engine/scene/Clock.h"
+#include "foundation/pools/DelayedCalls.h"
 #include "foundation/utils/Decimal.h"
 #include "shop/catalogue/StoreData.h"
 #include "shop/items/RewardsManager.h"
@@ -35,6 +37,13 @@ std::vector<StoreProductMetadata> GetStoreIds(const StoreData& catalogue) {
     for (const StoreData::Entry& entry : catalogue.ConsumablePurchases)
         if (!entry->freePurchase) products.push_back({entry->storeId, entry->defaultPriceString});
     return products;
+}
+
+constexpr float kReportSeconds = 5;  // after its start the service has told of what was paid earlier
+
+bool IsEmpty(const IPurchaseItem& item) {
+    return item.Items().empty() &&
+           std::ranges::none_of(item.ItemsGetters(), [](const auto& getter) { return getter.second() > 0; });
 }
 
 void Tell(LocalizationFieldKey text) {
@@ -91,8 +100,15 @@ void StoreController::Purchase(std::shared_ptr<IPurchaseItem> item) {
         WaitForService();
 }
 
+// Waiting for the service or the player may have taken so long that nothing is left of it.
 void StoreController::Buy(const IPurchaseItem& item) {
     buying_ = item.StoreId();
+    if (!item.ItemsGetters().empty()) {
+        if (MayBePaid(buying_)) return OnPurchaseFailed(PurchaseFailureReason::DuplicateTransaction);
+        if (IsEmpty(item)) return OnPurchaseFailed(PurchaseFailureReason::ProductUnavailable);
+        mayBePaid_.SetValue(buying_);
+        Store::FlushSoon();
+    }
     service_->Buy(buying_);
 }
 
@@ -123,12 +139,23 @@ void StoreController::AutoPurchase() {
 // While nothing waits for the service, the blocker is that of a purchase under way.
 void StoreController::OnInitializeSuccess() {
     isInitializeInvoked_ = false;
+    if (!std::exchange(hasServiceStarted_, true)) ForgetUnpaid();
     bool startsPurchase = std::exchange(startsPurchaseWhenReady_, false);
     if (startsPurchase) AutoPurchase();
     InitializeSuccess();
     if (startsPurchase) TryCloseBlockerDialog();
     Log::Info("StoreController : Init success");
     if (std::exchange(isCatalogueNewer_, false)) Initialize();
+}
+
+// What was asked for when the game was ended, and what the service doesn't know of.
+void StoreController::ForgetUnpaid() {
+    if (mayBePaid_.Value().empty()) return;
+    DelayedCalls::AddDelayedAction(
+        [self = Ref<StoreController>(this)] {
+            if (self) self->mayBePaid_.SetValue("");
+        },
+        kReportSeconds);
 }
 
 void StoreController::OnInitializeFail() {
@@ -153,6 +180,7 @@ void StoreController::OnPurchaseSucceed(const PurchasedProduct& product) {
         return;
     }
     GrantedPurchases::Add(product.transactionId);
+    if (MayBePaid(product.id)) mayBePaid_.SetValue("");
     if (!UserData::IsPaidUser()) Controllers().statisticController->LogPaidUser();
     ProductPurchased(product);
     ProcessPurchase(*entry);
@@ -198,6 +226,9 @@ void StoreController::AddItem(ItemType type, int count) {
 }
 
 void StoreController::OnPurchaseFailed(PurchaseFailureReason reason) {
+    bool isAnotherOpen = reason == PurchaseFailureReason::DuplicateTransaction ||
+                         reason == PurchaseFailureReason::ExistingPurchasePending;
+    if (MayBePaid(buying_) && !isAnotherOpen) mayBePaid_.SetValue("");
     buying_.clear();
     TryCloseBlockerDialog();
     Tell(TextOf(reason));

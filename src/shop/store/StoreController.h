@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/scene/Event.h"
+#include "foundation/saved/LocalSaveObject.h"
 #include "foundation/types/BaseController.h"
 #include "foundation/types/ItemType.h"
 #include "foundation/types/StatisticLogLocations.h"
@@ -35,6 +36,9 @@ public:
     void Initialize();  // as often as one likes
     bool IsPurchaseControllerInitialized() const { return service_ && service_->IsInitialized(); }
     bool Busy() const { return static_cast<bool>(gameBlockerDialog_); }  // other purchases are ignored meanwhile
+    // A product whose content changes was asked for, maybe in an earlier run, and nobody knows yet whether it was paid:
+    // what is in it has to stay.
+    bool MayBePaid(const std::string& productId) const { return mayBePaid_.Value() == productId; }
 
     void Purchase(std::shared_ptr<IPurchaseItem> item);
     void AddItemsFromPurchase(const IPurchaseItem& item);  // without payment
@@ -50,6 +54,7 @@ private:
     void Connect();
     void StartService();
     void Buy(const IPurchaseItem& item);
+    void ForgetUnpaid();
     void WaitForService();
     void WaitForPlayer();
     void AutoPurchase();
@@ -76,6 +81,8 @@ private:
     bool startsPurchaseWhenReady_ = false;               // or for the service
     std::shared_ptr<IPurchaseItem> itemToAutoPurchase_;  // that one
     std::string buying_;                                 // the service is asked for it
+    bool hasServiceStarted_ = false;                     // in this run
+    LocalSaveString mayBePaid_{"StoreController.MayBePaid", ""};
     Ref<GameBlockerDialog> gameBlockerDialog_;
     Subscriptions blockerEvents_;
 };

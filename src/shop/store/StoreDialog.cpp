@@ -17,6 +17,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
+#include "events/feeding/FeedingStorePart.h"
 #include "foundation/build/BuildConfig.h"
 #include "notifications/NotificationCenter.h"
 #include "shop/catalogue/StoreData.h"
@@ -37,7 +38,7 @@ COMPONENT(StoreDialog, BaseDialog)
     .Needs("items", &StoreDialog::items)
     .Needs("commonPacks", &StoreDialog::commonPacks)
     .Needs("specialOffers", &StoreDialog::specialOffers)
-    .Field("feedingStorePart", &StoreDialog::feedingStorePart)
+    .Needs("feedingStorePart", &StoreDialog::feedingStorePart)
     .Needs("testPushSalesPanel", &StoreDialog::testPushSalesPanel)
     .Needs("noAdsBadge", &StoreDialog::noAdsBadge)
     .Needs("scrollView", &StoreDialog::scrollView)
@@ -88,7 +89,7 @@ void HideAtOnce(ClipPlayer& part) {
 }  // namespace
 
 void StoreDialog::OnWake() {
-    if (feedingStorePart) feedingStorePart->SetActive(false);
+    feedingStorePart->SetActive(false);
     AddController(*closeButton, [this] { Close(); });
     AddController(*expandButton, [this] { ExpandStore(); });
     testPushSalesPanel->SetActive(IsForTesters());
@@ -99,7 +100,7 @@ void StoreDialog::UpdateNoAdsBadge() {
     noAdsBadge->SetActive(!UserData::IsPaidUser() && App::Models().remoteConfig->showNoAdsBadge);
 }
 
-bool StoreDialog::IsFeeding() const { return feedingStorePart && feedingStorePart->ActiveSelf(); }
+bool StoreDialog::IsFeeding() const { return feedingStorePart->Object().ActiveSelf(); }
 
 void StoreDialog::OnInitialize() {
     const auto& entries = contextData->ConsumablePurchases;
@@ -128,7 +129,9 @@ void StoreDialog::ShowBestPacks() {
     for (const Ref<PurchaseItem>& item : items) item->Object().SetActive(IsAmong(diamonds, item->contextData));
 }
 
+// They need all the room.
 void StoreDialog::ShowAllPacks() {
+    feedingStorePart->SetActive(false);
     for (const Ref<CommonPackItem>& pack : commonPacks) pack->Object().SetActive(pack->PurchaseData != nullptr);
     for (const Ref<PurchaseItem>& item : items) item->Object().SetActive(item->contextData != nullptr);
 }
@@ -179,6 +182,7 @@ std::vector<Ref<ClipPlayer>> StoreDialog::ShownParts() const {
         if (part.Active()) parts.emplace_back(part.Get<ClipPlayer>());
     };
     add(specialOffers->Object());
+    add(feedingStorePart->Object());
     for (const Ref<CommonPackItem>& pack : commonPacks) add(pack->Object());
     for (const Ref<PurchaseItem>& item : items) add(item->Object());
     add(*expandPanel);
@@ -226,6 +230,10 @@ void StoreDialog::OnPurchaseSuccess(const std::string& productId) {
     bool isWanted = std::ranges::find(kClosedByPurchase, App::Controllers().store->currentPurchaseLocation) !=
                     kClosedByPurchase.end();
     if (isWanted || IsSpecialOffer(contextData->GetPurchaseType(productId))) Close();
+}
+
+void StoreDialog::OnBackButton() {
+    if (closeButton->interactable) Close();
 }
 
 void StoreDialog::Close() {

@@ -10,6 +10,7 @@ class ClipPlayer;
 class CommonPackItem;
 class ColumnLayout;
 class DialogOverlay;
+class FeedingStorePart;
 class GridLayout;
 class PurchaseItem;
 class RowLayout;
@@ -27,7 +28,7 @@ public:
     std::vector<Ref<PurchaseItem>> items;  // for the first entries of the catalogue
     std::vector<Ref<CommonPackItem>> commonPacks;
     Ref<SpecialOffers> specialOffers;
-    Ref<SceneObject> feedingStorePart;  // the feeding event's; none before there is one
+    Ref<FeedingStorePart> feedingStorePart;  // the feeding event shows it
     Ref<SceneObject> testPushSalesPanel;
     Ref<SceneObject> noAdsBadge;
     Ref<ScrollView> scrollView;
@@ -54,7 +55,7 @@ protected:
     void OnShowEnd() override;
     void OnHideEnd() override;
     void OnViewActive(bool active) override;
-    void OnBackButton() override { Close(); }
+    void OnBackButton() override;
 
 private:
     struct Arrangement {

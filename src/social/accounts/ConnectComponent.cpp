@@ -29,15 +29,19 @@ void ConnectComponent::OnSimpleLoginSuccess() {
         if (!self) return;
         if (user) return self->SaveUserProfileData(*user);
         Log::Info("[FB_Man] >> Profile failed ");
-        self->OnFbConnectNotError();
+        self->OnNoAnswer();
     });
 }
 
 // A start without a network doesn't take the account from a player who has one.
+void ConnectComponent::OnNoAnswer() {
+    if (isConnecting_ || Cloud().facebookUserId.empty()) OnFbConnectNotError();
+}
+
 void ConnectComponent::OnFbConnectNotError() {
     VellCloudMain& cloud = Cloud();
+    isConnecting_ = false;
     awaits_ = Awaits::Nothing;
-    if (!std::exchange(isConnecting_, false) && !cloud.facebookUserId.empty()) return;
     cloud.facebookUserId.clear();
     cloud.facebookPictureURL.clear();
     cloud.isFBConnectedByApi = false;
@@ -76,7 +80,7 @@ void ConnectComponent::SyncFBPlayers() {
             if (self) self->OnGetPlayersWithFBIdSuccess(players);
         },
         [self = Ref(this)](const std::string&) {
-            if (self) self->OnFbConnectNotError();
+            if (self) self->OnNoAnswer();
         });
 }
 
@@ -92,18 +96,8 @@ void ConnectComponent::OnGetPlayersWithFBIdSuccess(const std::vector<PlayerData>
         });
         return;
     }
-    if (players.front().objectId != Cloud().playerId) ChangePlayer(players.front().objectId);
+    Cloud().Manager().GoOnAs(players.front().objectId);
     FinalizeConnect();
-}
-
-void ConnectComponent::ChangePlayer(const std::string& newId) {
-    VellCloudMain& cloud = Cloud();
-    cloud.isNeedAskProgressSync = true;
-    std::string oldId = cloud.playerId;
-    cloud.Manager().SetPlayerId(newId);
-    cloud.SaveLocalData();
-    cloud.Db().RemovePlayer(oldId, true);
-    cloud.Db().UpdateDevice(cloud.currentDevice, {});
 }
 
 // Only now is the end awaited: a synchronisation that was under way before would have told it too early. A reward that
@@ -117,7 +111,7 @@ void ConnectComponent::FinalizeConnect() {
 
 void ConnectComponent::OnSynchronised() {
     Awaits awaited = std::exchange(awaits_, Awaits::Nothing);
-    if (awaited == Awaits::Player) return Cloud().playerId.empty() ? OnFbConnectNotError() : SyncFBPlayers();
+    if (awaited == Awaits::Player) return Cloud().playerId.empty() ? OnNoAnswer() : SyncFBPlayers();
     if (awaited != Awaits::Progress) return;
     if (!Cloud().wasFinishedParseFBConnect && !std::exchange(isAskedAgain_, true)) {  // it was an older one
         awaits_ = Awaits::Progress;

@@ -24,11 +24,11 @@ public:
     void OnFbConnectNotError();   // nobody is connected
 
 private:
+    void OnNoAnswer();
     void SaveUserProfileData(const FbCurrentUserData& user);
     void UpdateFriendsList() const;
     void SyncFBPlayers();
     void OnGetPlayersWithFBIdSuccess(const std::vector<PlayerData>& players);
-    void ChangePlayer(const std::string& newId);
     void FinalizeConnect();
     void OnSynchronised();
 

@@ -42,15 +42,15 @@ void FacebookCommunityButton::Init() {
 }
 
 void FacebookCommunityButton::UpdateButtonState() {
-    bool isConnected = App::Controllers().fbController->IsConnected();
+    bool isConnected = VellCloudHelper::Cloud().isFBConnectedByApi;
     connectBlock->SetActive(!isConnected);
     rewardBlock->SetActive(!isConnected && !VellCloudHelper::Cloud().fbRewardGotten);
     notificationBlock->SetActive(HasNews());
 }
 
 void FacebookCommunityButton::OnClick() {
-    FbController& facebook = *App::Controllers().fbController;
-    if (!facebook.IsConnected()) return facebook.FBConnectDisconnect(StatisticLogLocations::LEVEL_MAP);
+    if (!VellCloudHelper::Cloud().isFBConnectedByApi)
+        return App::Controllers().fbController->FBConnectDisconnect(StatisticLogLocations::LEVEL_MAP);
     if (Device::NetworkReachable() == NetworkReach::None) {
         UIManager::OpenDialog<NoInternetDialog>();
         return;

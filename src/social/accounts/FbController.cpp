@@ -9,14 +9,11 @@
 #include "app/ClearProgressController.h"
 #include "backend/CloudManager.h"
 #include "data/AppConfig.h"
-#include "foundation/localisation/LocalizationFieldKey.h"
 #include "foundation/pools/DelayedCalls.h"
-#include "screens/loader/LoaderScreens.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/gifts/BatchDialogQueue.h"
 #include "social/accounts/FbManager.h"
 #include "social/facebook/FacebookApi.h"
-#include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialog.h"
 #include "views/dialogs/GameBlockerDialog.h"
@@ -28,12 +25,6 @@ APP_PART(FbController);
 namespace {
 
 VellCloudMain& Cloud() { return VellCloudHelper::Cloud(); }
-
-OkDialog* Tell(LocalizationFieldKey text) {
-    auto* dialog = UIManager::OpenDialog<OkDialog>();
-    if (dialog) dialog->Initialize(text);
-    return dialog;
-}
 
 StatisticLogLocations MapFbConnectLocatonToReward(StatisticLogLocations location) {
     if (location == StatisticLogLocations::LEVEL_MAP) return StatisticLogLocations::FB_REWARD_LEVELMAP_ICON;
@@ -97,15 +88,15 @@ void FbController::OnFBConnected() {
 
 void FbController::OnFBConnectError() {
     Finish();
-    Tell(LocalizationFieldKey::connect_facebook_desc_2);
+    AccountDialogs::Tell(LocalizationFieldKey::connect_facebook_desc_2);
 }
 
 void FbController::OnFBConnectFinished(bool hasProgressChanged) {
     Finish();
     if (hasProgressChanged)
-        TellAtHome(LocalizationFieldKey::TXT_SuccConnect);
+        dialogs_.TellAtHome(LocalizationFieldKey::TXT_SuccConnect);
     else
-        Tell(LocalizationFieldKey::TXT_SuccConnect);
+        AccountDialogs::Tell(LocalizationFieldKey::TXT_SuccConnect);
 }
 
 // The reward takes the place of the usual end. Without the backend's word there is none, but the account is connected.
@@ -143,18 +134,18 @@ void FbController::OnDisconnectConfirm() {
 void FbController::OnLoggedOut() {
     if (Cloud().IsCloudCreated()) return;
     Finish();
-    Tell(LocalizationFieldKey::facebook_logout_desc);
+    AccountDialogs::Tell(LocalizationFieldKey::facebook_logout_desc);
 }
 
 void FbController::OnFBLogOut() {
     Controllers().clearProgress->ClearProgressFBDisconnect();
     Finish();
-    TellAtHome(LocalizationFieldKey::facebook_logout_desc);
+    dialogs_.TellAtHome(LocalizationFieldKey::facebook_logout_desc);
 }
 
 void FbController::OnLogoutFailed() {
     Finish();
-    Tell(LocalizationFieldKey::facebook_logout_desc_fail);
+    AccountDialogs::Tell(LocalizationFieldKey::facebook_logout_desc_fail);
 }
 
 void FbController::Begin(std::function<void()> work) {
@@ -173,17 +164,4 @@ void FbController::Finish() {
     answers_.End();
     if (blocker_) std::exchange(blocker_, nullptr)->Close();
     OnFBButtonUpdate();
-}
-
-// Another progress begins on the home screen. On the way there all dialogs close.
-void FbController::TellAtHome(LocalizationFieldKey text) {
-    if (UIManager::ScreenManager().CurrentScreenName() == "HomeScreen") {
-        Tell(text);
-        return;
-    }
-    answers_ += Controllers().homeScreenDialogsQueue->OnStart.Add(this, [this, text] {
-        Controllers().homeScreenDialogsQueue->AddDue([text] { return Tell(text); });
-        answers_.End();
-    });
-    UIManager::ChangeScreen<HomeLoaderScreen>();
 }

@@ -3,10 +3,9 @@
 #include <functional>
 #include <memory>
 
-#include "engine/scene/Event.h"
-#include "foundation/localisation/LocalizationFieldKey.h"
 #include "foundation/types/BaseController.h"
 #include "foundation/types/StatisticLogLocations.h"
+#include "social/accounts/AccountDialogs.h"
 
 class FbManager;
 class GameBlockerDialog;
@@ -44,9 +43,9 @@ private:
 
     void Begin(std::function<void()> work);  // behind the blocker
     void Finish();
-    void TellAtHome(LocalizationFieldKey text);
 
     std::unique_ptr<FbManager> manager_;
+    AccountDialogs dialogs_;
     bool isConnecting_ = false;
     Subscriptions answers_;  // to what is under way
     Ref<GameBlockerDialog> blocker_;

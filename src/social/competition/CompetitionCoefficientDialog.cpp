@@ -6,9 +6,9 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "foundation/localisation/TextTranslator.h"
+#include "screens/map/DialogRelay.h"
 #include "screens/map/MainMenuScreen.h"
 #include "social/competition/CompetitionManager.h"
-#include "social/competition/DialogRelay.h"
 #include "views/UIManager.h"
 
 COMPONENT(CompetitionCoefficientDialog, BaseView)

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "app/App.h"
-#include "backend/VellCloudMain.h"
 #include "data/AppSoundsConfig.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
@@ -19,12 +18,11 @@
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/sound/TableSounds.h"
+#include "screens/map/DialogRelay.h"
 #include "social/competition/CompetitionLeaderItem.h"
 #include "social/competition/CompetitionManager.h"
 #include "social/competition/CompetitionRewardDialog.h"
 #include "social/competition/CompetitionTimer.h"
-#include "social/competition/DialogRelay.h"
-#include "social/facebook/FacebookAvatars.h"
 #include "views/UIManager.h"
 
 COMPONENT(CompetitionDialog, BaseView)
@@ -37,9 +35,8 @@ COMPONENT(CompetitionDialog, BaseView)
     .Needs("itemTemplate", &CompetitionDialog::itemTemplate)
     .Needs("scroll", &CompetitionDialog::scroll)
     .Needs("pinned", &CompetitionDialog::pinned)
-    .Needs("colorsBack", &CompetitionDialog::colorsBack)
-    .Needs("icons", &CompetitionDialog::icons)
     .Needs("figure", &CompetitionDialog::figure)
+    .Needs("confetti", &CompetitionDialog::confetti)
     .Needs("elements", &CompetitionDialog::elements)
     .Needs("multiplierText", &CompetitionDialog::multiplierText)
     .Needs("leaguesTitleGo", &CompetitionDialog::leaguesTitleGo)
@@ -50,17 +47,9 @@ COMPONENT(CompetitionDialog, BaseView)
 
 namespace {
 
-constexpr size_t kColorSymbol = 4;  // of a player's id, which gives each a look that stays
-constexpr size_t kFaceSymbol = 5;
 constexpr float kRowSwollen = 1.05f;
 constexpr float kRowSwell = 0.5f;
 constexpr float kTravel = 2;
-
-template <class T>
-T Pick(const std::vector<T>& from, const std::string& playerId, size_t symbol) {
-    if (from.empty()) return T{};
-    return symbol < playerId.size() ? from[static_cast<unsigned char>(playerId[symbol]) % from.size()] : from.front();
-}
 
 }  // namespace
 
@@ -116,16 +105,9 @@ CompetitionLeaderItem& CompetitionDialog::AddRow(const CompetitionPlaceItem& ite
     const auto* league = settings ? settings->League(contextData.league) : nullptr;
     int change = league ? league->ChangeAt(item.index + 1) : 0;
     auto& row = *itemTemplate->Copy(&parent).Get<CompetitionLeaderItem>();
-    row.Init(item, {.colorBack = Pick(colorsBack, item.playerId, kColorSymbol),
-                    .icon = Pick(icons, item.playerId, kFaceSymbol),
+    row.Init(item, {.element = CompetitionElement(contextData.data.element).Picture(),
                     .league = GetLeagueSprite(change),
                     .leagueState = change});
-    const std::string& own = VellCloudHelper::Cloud().facebookUserId;
-    const std::string& facebookId = row.IsLocalPlayer() && !item.facebookId.empty() ? own : item.facebookId;
-    if (!facebookId.empty())
-        FacebookAvatars::GetAvatar(facebookId, [row = Ref(&row)](const PicturePtr& picture) {
-            if (row) row->SetFbAvatar(picture);
-        });
     return row;
 }
 
@@ -143,29 +125,31 @@ void CompetitionDialog::OnShowEnd() {
 void CompetitionDialog::OnFrame() {
     DataContextDialog::OnFrame();
     UpdateTimer();
+    GiveWayToResult();
 }
 
 void CompetitionDialog::UpdateTimer() {
     if (ended->ActiveSelf()) return;
     timerText->text = CompetitionTimeLeft(contextData.data.endDate);
     if (!timerText->text.empty()) return;
-    contextData.withReward = true;
     timer->SetActive(false);
     ended->SetActive(true);
     multiplierButton->Object().SetActive(false);
     leaguesButton->Object().SetActive(false);
+    if (!contextData.withReward) App::CompetitionManager()->CheckUpdatedResultForEvent();
+}
+
+// Others may have won points until the very end. The final ranking waits to open when this one has closed.
+void CompetitionDialog::GiveWayToResult() {
+    const CompetitionManager& competition = *App::CompetitionManager();
+    if (!contextData.withReward && competition.HasResultOf(contextData.data.eventId) && competition.UpdateSuccess())
+        Close();
 }
 
 void CompetitionDialog::OnLateFrame() { PinPlayer(); }
 
 void CompetitionDialog::PinPlayer() const {
-    if (!player_ || !playerInner_) return;
-    const Transform& view = scroll->Place();
-    Rect box = view.LocalRect();
-    float half = playerInner_->Place().Size().y / 2;
-    Vec3 place = view.ToLocal(playerInner_->Place().Position());
-    place.y = std::clamp(place.y, box.y + half, std::max(box.y + half, box.y + box.height - half));
-    player_->Place().SetPosition(view.World().Point(place));
+    if (player_ && playerInner_) player_->Place().SetPosition(scroll->PlaceInView(playerInner_->Object()));
 }
 
 void CompetitionDialog::CenterPlayer() const {
@@ -212,6 +196,7 @@ Routine CompetitionDialog::MoveToPlace(int indexFrom, int indexTo) {
     co_yield travel;
     figure->Play(ANIM_JUMP_NAME, 1);
     figure->Queue(ANIM_IDLE_NAME);
+    confetti->SetActive(true);
     co_yield Tween::Scale(player_->Place(), 1, kRowSwell).SetEase(Ease::OutBack);
     row.Object().SetSiblingIndex(indexTo);
     SetLayoutOn(true);
@@ -220,7 +205,7 @@ Routine CompetitionDialog::MoveToPlace(int indexFrom, int indexTo) {
 void CompetitionDialog::Close() {
     if (IsClosing()) return;
     DataContextDialog::Close();
-    if (contextData.withReward) Claim();
+    if (contextData.withReward && App::CompetitionManager()->HasResultOf(contextData.data.eventId)) Claim();
 }
 
 // The result counts as claimed in every case, also without a prize.
@@ -229,7 +214,7 @@ void CompetitionDialog::Claim() {
     const CompetitionConfig::Reward* prize =
         own && own->collected > 0 ? contextData.data.RewardFor(contextData.league, own->index) : nullptr;
     if (prize) UIManager::OpenDialog<CompetitionRewardDialog>()->Show(own->index + 1, *prize);
-    App::CompetitionManager()->ClaimReward(prize ? own->index : -1, prize);
+    App::CompetitionManager()->ClaimReward(own ? own->index : -1, prize);
 }
 
 void CompetitionDialog::OnHideBegin() {

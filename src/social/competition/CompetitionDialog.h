@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Color.h"
 #include "engine/draw/Picture.h"
 #include "social/competition/CompetitionConfig.h"
 #include "social/competition/CompetitionElement.h"
@@ -23,7 +22,7 @@ struct CompetitionDialogData {
     CompetitionConfig::Data data;
     int league = 1;
     CompetitionLeaders::Ranking items;
-    bool withReward = false;  // the event is over: closing claims the prize
+    bool withReward = false;  // this is the final ranking: closing claims the prize
 };
 
 // The ranking of the player's group. The player's own row stays in sight at the edge of the list, and travels to its
@@ -44,9 +43,8 @@ public:
     std::shared_ptr<const Template> itemTemplate;
     Ref<ScrollView> scroll;
     Ref<SceneObject> pinned;  // where the copy of the player's row lies, as wide as the list
-    std::vector<Color> colorsBack;
-    std::vector<PicturePtr> icons;
     Ref<Armature> figure;
+    Ref<SceneObject> confetti;  // when it cheers
     CompetitionElement::Pictures elements;
     Ref<Label> multiplierText;
     std::vector<Ref<SceneObject>> leaguesTitleGo;  // one for each league
@@ -74,6 +72,7 @@ private:
     PicturePtr GetLeagueSprite(int leagueState) const;
     void LeaveFor(std::function<void()> next);
     void UpdateTimer();
+    void GiveWayToResult();
     void PinPlayer() const;
     void CenterPlayer() const;
     Routine ShowPlayer();

@@ -1,5 +1,9 @@
 #include "social/competition/CompetitionElement.h"
 
+#include <algorithm>
+
+#include "app/App.h"
+#include "app/AppView.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
@@ -29,6 +33,10 @@ bool CompetitionElement::CountsIn(const LocationData& level) const {
     const std::vector<bool>& colors = config->colors.enabledColors;
     auto color = static_cast<size_t>(Color());
     return color < colors.size() && colors[color];
+}
+
+PicturePtr CompetitionElement::Picture() const {
+    return Type() == ElementType::Empty ? nullptr : App::View().GetElementSprite(Type(), std::max(0, Color()), true);
 }
 
 void CompetitionElement::ShowIn(const Pictures& pictures) const {

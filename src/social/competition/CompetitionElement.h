@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/base/OrderedMap.h"
+#include "engine/draw/Picture.h"
 #include "engine/scene/Ref.h"
 #include "foundation/types/ElementType.h"
 
@@ -20,6 +21,7 @@ public:
     int Color() const;         // -1 for any
     bool Is(ElementType type, int color) const;
     bool CountsIn(const LocationData& level) const;  // its colour is played there
+    PicturePtr Picture() const;                      // none for a number that means nothing
     void ShowIn(const Pictures& pictures) const;
 
 private:

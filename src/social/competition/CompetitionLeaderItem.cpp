@@ -8,7 +8,9 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LabelStyle.h"
 #include "foundation/localisation/Language.h"
+#include "social/PlayerFace.h"
 #include "social/competition/CompetitionManager.h"
 
 COMPONENT(CompetitionLeaderItem, Component)
@@ -24,13 +26,12 @@ COMPONENT(CompetitionLeaderItem, Component)
     .Needs("placeText", &CompetitionLeaderItem::placeText)
     .Needs("scoreText", &CompetitionLeaderItem::scoreText)
     .Needs("nameText", &CompetitionLeaderItem::nameText)
-    .Needs("iconBackground", &CompetitionLeaderItem::iconBackground)
-    .Needs("icon", &CompetitionLeaderItem::icon)
-    .Needs("facebookPicture", &CompetitionLeaderItem::facebookPicture)
+    .Needs("face", &CompetitionLeaderItem::face)
     .Needs("league", &CompetitionLeaderItem::league)
     .Needs("arrowUp", &CompetitionLeaderItem::arrowUp)
     .Needs("arrowDown", &CompetitionLeaderItem::arrowDown)
-    .Field("ownTextColor", &CompetitionLeaderItem::ownTextColor);
+    .Needs("element", &CompetitionLeaderItem::element)
+    .Needs("ownTextStyle", &CompetitionLeaderItem::ownTextStyle);
 
 namespace {
 
@@ -40,7 +41,7 @@ constexpr size_t kLastPlaceWithChest = 9;
 
 void CompetitionLeaderItem::OnEnable() {
     auto show = [this](const std::string& facebookId, const PicturePtr& picture) {
-        if (!facebookId.empty() && facebookId == item_.facebookId) SetFbAvatar(picture);
+        if (!facebookId.empty() && facebookId == item_.facebookId) face->ShowPhoto(picture);
     };
     if (auto* competition = App::CompetitionManager()) avatars_ += competition->OnAvatarLoaded.Add(this, show);
 }
@@ -50,10 +51,10 @@ void CompetitionLeaderItem::Init(const CompetitionPlaceItem& item, const Look& l
     isLocalPlayer_ = item.IsLocalPlayer(VellCloudHelper::Cloud().playerId);
     ShowPlace();
     glow->SetActive(isLocalPlayer_);
-    facebookPicture->Object().SetActive(false);
-    iconBackground->color = look.colorBack;
-    icon->picture = look.icon;
-    icon->Object().SetActive(look.icon != nullptr);
+    const std::string& own = VellCloudHelper::Cloud().facebookUserId;
+    face->Show(item.playerId, isLocalPlayer_ && !item.facebookId.empty() ? own : item.facebookId);
+    element->picture = look.element;
+    element->Object().SetActive(look.element != nullptr);
     league->picture = look.league;
     league->Object().SetActive(look.league != nullptr);
     arrowUp->SetActive(look.league && look.leagueState > 0);
@@ -66,17 +67,11 @@ void CompetitionLeaderItem::ShowPlace() const {
     auto index = static_cast<size_t>(std::max(0, item_.index));
     bool isOwnRow = isLocalPlayer_ && index + 1 >= backgrounds.size();
     background->picture = isOwnRow ? backgroundPlayer : backgrounds[std::min(index, backgrounds.size() - 1)];
-    if (isOwnRow) nameText->color = ownTextColor;
+    if (isOwnRow) nameText->SetStyle(ownTextStyle);
     bool hasMedal = index < places.size();
     place->Object().SetActive(hasMedal);
     if (hasMedal) place->picture = places[index];
     placeText->text = hasMedal ? "" : std::to_string(index + 1) + ".";
     chest->Object().SetActive(index <= kLastPlaceWithChest);
     chest->picture = chests[std::min(index, chests.size() - 1)];
-}
-
-void CompetitionLeaderItem::SetFbAvatar(const PicturePtr& picture) const {
-    facebookPicture->picture = picture;
-    facebookPicture->Object().SetActive(true);
-    icon->Object().SetActive(false);
 }

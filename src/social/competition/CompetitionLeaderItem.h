@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "engine/base/Color.h"
@@ -11,6 +12,8 @@
 class CanvasGroup;
 class Image;
 class Label;
+class PlayerFace;
+struct LabelStyle;
 
 // One player in the competition's ranking.
 class CompetitionLeaderItem : public Component {
@@ -27,23 +30,20 @@ public:
     Ref<Label> placeText;
     Ref<Label> scoreText;
     Ref<Label> nameText;
-    Ref<Image> iconBackground;
-    Ref<Image> icon;
-    Ref<Image> facebookPicture;
+    Ref<PlayerFace> face;
     Ref<Image> league;  // that the player would be in next
     Ref<SceneObject> arrowUp;
     Ref<SceneObject> arrowDown;
-    Color ownTextColor;
+    Ref<Image> element;  // that the points were won with
+    std::shared_ptr<const LabelStyle> ownTextStyle;
 
     struct Look {
-        Color colorBack;
-        PicturePtr icon;
+        PicturePtr element;
         PicturePtr league;    // none: no change
         int leagueState = 0;  // 1 up, -1 down
     };
 
     void Init(const CompetitionPlaceItem& item, const Look& look);
-    void SetFbAvatar(const PicturePtr& picture) const;
 
     const CompetitionPlaceItem& Item() const { return item_; }
     bool IsLocalPlayer() const { return isLocalPlayer_; }

@@ -7,8 +7,8 @@
 #include "engine/ui/Graphic.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
+#include "screens/map/DialogRelay.h"
 #include "social/competition/CompetitionConfig.h"
-#include "social/competition/DialogRelay.h"
 
 COMPONENT(CompetitionLeagueInfoDialog, BaseView)
     .Needs("leagueText", &CompetitionLeagueInfoDialog::leagueText)

@@ -39,7 +39,9 @@
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialogController.h"
+#include "views/dialogs/GameBlockerDialog.h"
 #include "views/dialogs/OkDialog.h"
+#include "views/transitions/AlphaTransition.h"
 
 APP_PART(CompetitionManager);
 
@@ -105,8 +107,6 @@ void CompetitionManager::OnProgressReset() {
     CompetitionConfig::Clear();
     CompetitionConfig::Config::Clear();
     leaders_.Clear();
-    areEventsFetched_ = false;
-    loadAt_ = 0;
 }
 
 bool CompetitionManager::IsAvailable() const {
@@ -118,6 +118,8 @@ const CompetitionConfig::Data* CompetitionManager::PlayedEvent() const {
     return event && event->eventId == progress_.eventId ? event : nullptr;
 }
 
+bool CompetitionManager::IsAtStake() const { return PlayedEvent() && progress_.multiplier > 1 && LocalCollected() > 0; }
+
 void CompetitionManager::SetResult() {
     if (std::exchange(state_, State::Result) != State::Result) updateSuccess_ = false;
 }
@@ -125,9 +127,12 @@ void CompetitionManager::SetResult() {
 void CompetitionManager::StartRecord() {
     progress_ = CompetitionProgress::New();
     progress_.Save();
+    toldPoints_ = 0;
     level_.Take();  // a level that is still played began for the old record
     state_ = State::Default;
     CompetitionDialog::PreviousPlayerIndex = -1;
+    areEventsFetched_ = false;  // there may be new ones
+    loadAt_ = 0;
 }
 
 void CompetitionManager::TakeEvent(const CompetitionConfig::Data& event) {
@@ -162,7 +167,10 @@ void CompetitionManager::WatchNetwork() {
     bool isOnline = Cloud().IsReachable() && ServerTime::IsUpdated();
     if (std::exchange(isOnline_, isOnline) || !isOnline) return;
     if (!areEventsFetched_) loadAt_ = 0;
-    if (!IsUpToDate() && (ActiveData() || state_ == State::Result)) UpdateParseResult();
+    if (!IsUpToDate() || progress_.collected > toldPoints_)
+        UpdateParseResult();
+    else if (state_ == State::Result)
+        CheckUpdatedResultForEvent();
 }
 
 void CompetitionManager::LoadEvents() {
@@ -234,10 +242,12 @@ void CompetitionManager::Send() {
     };
     Cloud().Db().UpdateCompetition(
         update,
-        [self = Ref(this), isStillAsked](const Json& reply) {
+        [self = Ref(this), isStillAsked, points = update.collected](const Json& reply) {
             if (!self) return;
             self->isUpdating_ = false;
-            isStillAsked(*self) ? self->OnUpdated(reply) : self->UpdateParseResult();
+            if (!isStillAsked(*self)) return self->UpdateParseResult();
+            self->toldPoints_ = points;
+            self->OnUpdated(reply);
         },
         [self = Ref(this)](const std::string&) {
             if (!self) return;
@@ -365,8 +375,8 @@ void CompetitionManager::OnLevelState(LocState state) {
     bool isEnd = state == LocState::Win || state == LocState::Lose;
     bool areGoalsMet = state == LocState::CompletedMode;
     if (!isEnd && !areGoalsMet && state != LocState::Pause) return;
-    if (!ActiveData()) level_.Take();
-    if (isEnd || !ActiveData()) Controllers().confirmDialogController->ClearCompetition();
+    if (!PlayedEvent()) level_.Take();
+    if (isEnd || !PlayedEvent()) Controllers().confirmDialogController->ClearCompetition();
     if (isEnd) return EndLevel(state == LocState::Win);
     if (!areGoalsMet) return;
     progress_.wonPoints = level_.Collected();  // should the game be killed before the result
@@ -380,7 +390,7 @@ void CompetitionManager::EndLevel(bool isWon) {
     progress_.EndLevel(isWon, points);
     progress_.Save();
     UpdateLocalLeaders();
-    const CompetitionConfig::Data* event = ActiveData();
+    const CompetitionConfig::Data* event = PlayedEvent();
     if (isFirstCollect && event) return UpdateParseResult();
     bool isEnding = !event || (event->endDate - ServerTime::UtcNow()).TotalMinutes() < kLastMinutes;
     if (updateIterator_++ % kLevelsForUpdate == 0 || isEnding) UpdateParseResult();
@@ -478,7 +488,17 @@ BaseDialog* CompetitionManager::ShowMultiplierInfoDialog() {
     return dialog;
 }
 
+// The ranking may be on its way, and comes or fails soon.
 void CompetitionManager::OnEventButtonClick() {
+    if (!IsUpToDate()) UpdateParseResult();
+    if (IsUpToDate() || !isUpdating_) return ShowForButton();
+    auto* wait = UIManager::OpenDialog<GameBlockerDialog, AlphaTransition>(DialogOrderLevel::VeryHigh, 0);
+    wait->SetAutoClose(false);
+    wait->closeCondition = [this] { return !isUpdating_; };
+    wait->OnCloseConditionSuccess.Add(this, [this] { ShowForButton(); });
+}
+
+void CompetitionManager::ShowForButton() {
     if (!Cloud().IsReachable() || !IsUpToDate())
         UIManager::OpenDialog<NoInternetDialog>();
     else
@@ -498,7 +518,7 @@ void CompetitionManager::LogWelcomeShowed() {
 void CompetitionManager::ClaimReward(int index, const CompetitionConfig::Reward* reward) {
     if (reward) LogReward(index);
     FacebookAvatars::DeleteAllAvatars();
-    CheckLeague();
+    CheckLeague(index);
     StartRecord();
     UpdateParseResult();
 }
@@ -520,15 +540,15 @@ void CompetitionManager::LogReward(int index) const {
     Controllers().statisticController->LogCompetition(progress_.collected, index + 1, progress_.league);
 }
 
-void CompetitionManager::CheckLeague() const {
-    const CompetitionPlaceItem* player = Player();
-    if (!player) return Log::Warning("Cannot find player data");
+void CompetitionManager::CheckLeague(int index) const {
+    if (index < 0) return Log::Warning("Cannot find player data");
     const auto* league = settings_ ? settings_->League(progress_.league) : nullptr;
     if (!league) return Log::Warning("Cannot find league data");
     int highest = std::ranges::max(settings_->leagues, {}, &CompetitionConfig::Config::LeagueData::league).league;
-    int next = std::clamp(Cloud().competitionLeague + league->ChangeAt(player->index + 1), 1, std::max(1, highest));
+    int next = std::clamp(Cloud().competitionLeague + league->ChangeAt(index + 1), 1, std::max(1, highest));
     if (next > Cloud().competitionLeague) PlaySound(&UISounds::leagueUp);
     Cloud().competitionLeague = next;
+    Cloud().isLeagueNew = true;
     Cloud().SaveLocalData();
     Cloud().UpdatePlayer({{"competitionLeague", next}});
 }

@@ -41,6 +41,7 @@ public:
     bool IsWellcomeShowed() const { return progress_.wellComeLogged; }
     const CompetitionConfig::Data* ActiveData() const { return events_ ? events_->ActiveData() : nullptr; }
     const CompetitionConfig::Data* PlayedEvent() const;  // the running one, if the player takes part in it
+    bool IsAtStake() const;  // a lost level would lower the multiplier, and has brought something
     int CurrentMultiplier() const { return progress_.multiplier; }
     int DowngradedMultiplier() const { return progress_.DowngradedMult(); }
     int Collected() const { return progress_.collected; }
@@ -49,6 +50,7 @@ public:
     bool UpdateSuccess() const { return updateSuccess_; }  // the last exchange with the backend went well
     bool IsConnected() const { return isOnline_ && updateSuccess_; }
     State GetState() const { return state_; }
+    bool HasResultOf(int eventId) const { return state_ == State::Result && progress_.eventId == eventId; }
     const std::optional<CompetitionConfig::Config>& ParseConfig() const { return settings_; }
     const CompetitionLeaders::Ranking* Ranking() const { return leaders_.Of(progress_.eventId); }
 
@@ -60,7 +62,7 @@ public:
     void OnEventButtonClick();
 
     void LogWelcomeShowed();  // the player takes part from now on
-    // The final place from 0, or -1; the prize is none when there is none.
+    // The final place from 0, or -1 for who isn't ranked. Most places have no prize.
     void ClaimReward(int index, const CompetitionConfig::Reward* reward);
     void CheckUpdatedResultForEvent();
     void UpdateParseResult();  // tells the backend the player's points, as soon as that makes sense
@@ -100,8 +102,9 @@ private:
     void QueueLeaderboard();
     void BecomeActive();
     bool HasClimbed() const;
+    void ShowForButton();
     void LogReward(int index) const;
-    void CheckLeague() const;
+    void CheckLeague(int index) const;
 
     State state_ = State::Default;
     std::optional<CompetitionConfig::Config> settings_;
@@ -116,6 +119,7 @@ private:
     bool updateSuccess_ = false;
     bool isUpdating_ = false;
     double updateAt_ = kNever;  // after a failure
+    int toldPoints_ = 0;        // that the backend knows
     bool areEventsFetched_ = false;
     double loadAt_ = kNever;
     int updateIterator_ = 0;

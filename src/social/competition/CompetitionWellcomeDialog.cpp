@@ -1,6 +1,7 @@
 #include "social/competition/CompetitionWellcomeDialog.h"
 
 #include <algorithm>
+#include <array>
 
 #include "app/App.h"
 #include "backend/VellCloudMain.h"
@@ -10,10 +11,11 @@
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/pools/DelayedCalls.h"
+#include "screens/map/DialogRelay.h"
 #include "screens/map/MainMenuScreen.h"
 #include "social/competition/CompetitionManager.h"
+#include "social/competition/CompetitionRewardIcon.h"
 #include "social/competition/CompetitionTimer.h"
-#include "social/competition/DialogRelay.h"
 #include "views/UIManager.h"
 
 COMPONENT(CompetitionWellcomeDialog, BaseView)
@@ -23,12 +25,15 @@ COMPONENT(CompetitionWellcomeDialog, BaseView)
     .Needs("descriptionText", &CompetitionWellcomeDialog::descriptionText)
     .Needs("leagueNameText", &CompetitionWellcomeDialog::leagueNameText)
     .Needs("leagues", &CompetitionWellcomeDialog::leagues)
-    .Needs("elements", &CompetitionWellcomeDialog::elements);
+    .Needs("elements", &CompetitionWellcomeDialog::elements)
+    .Needs("prize", &CompetitionWellcomeDialog::prize)
+    .Needs("prizeIcons", &CompetitionWellcomeDialog::prizeIcons);
 
 namespace {
 
 constexpr int kTextOfPlanes = 8;
 constexpr float kBeforeLevel = 0.25f;
+constexpr float kBeforePrize = 0.4f;
 
 }  // namespace
 
@@ -55,7 +60,20 @@ void CompetitionWellcomeDialog::OnInitialize() {
     for (size_t i = 0; i < leagues.size(); ++i) leagues[i]->SetActive(static_cast<int>(i) + 1 == league);
     leagueNameText->originText = "competition_league_name" + std::to_string(league);
     leagueNameText->ApplyTranslations();
+    ShowPrize(league);
     OnFrame();
+}
+
+// Unlimited lives stay a surprise: they have no count.
+void CompetitionWellcomeDialog::ShowPrize(int league) const {
+    const CompetitionConfig::Reward* reward = contextData.RewardFor(league, 0);
+    prize->SetActive(reward != nullptr);
+    if (!reward) return;
+    const std::array counts{reward->coins, reward->flyPlusLine, reward->areaPlusLine, reward->color,
+                            reward->bow,   reward->boomerang,   reward->glow};
+    float delay = kBeforePrize;
+    for (size_t i = 0; i < std::min(counts.size(), prizeIcons.size()); ++i)
+        delay = prizeIcons[i]->ShowGift(counts[i], delay);
 }
 
 void CompetitionWellcomeDialog::OnFrame() {

@@ -6,6 +6,7 @@
 #include "social/competition/CompetitionElement.h"
 #include "views/BaseDialog.h"
 
+class CompetitionRewardIcon;
 class Label;
 class TextTranslator;
 
@@ -19,6 +20,8 @@ public:
     Ref<TextTranslator> leagueNameText;
     std::vector<Ref<SceneObject>> leagues;  // one for each
     CompetitionElement::Pictures elements;
+    Ref<SceneObject> prize;                              // of the first place
+    std::vector<Ref<CompetitionRewardIcon>> prizeIcons;  // see ShowPrize
 
     void Close() override;
 
@@ -31,6 +34,8 @@ protected:
     void OnBackButton() override { Close(); }
 
 private:
+    void ShowPrize(int league) const;
+
     bool isLeft_ = false;  // by the player
     bool isToPlay_ = false;
     bool explains_ = false;  // the points come next

@@ -2,27 +2,38 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <map>
 #include <system_error>
 #include <utility>
+#include <vector>
 
 #include "data/config/CachedImages.h"
 #include "data/config/ServerConfigDataSaver.h"
 #include "data/download/GraphUtil.h"
 #include "engine/draw/Pixels.h"
+#include "engine/scene/FrameLoop.h"
 #include "social/facebook/FbConfig.h"
 
 namespace {
 
 constexpr const char* kPrefix = "avatar_";
 
+std::map<std::string, std::vector<FacebookAvatars::OnPicture>> awaited;  // those that are being fetched
+const bool kAwaitedReset = FrameLoop::OnReset([] { awaited.clear(); });
+
 void Download(const std::string& facebookId, const FacebookAvatars::OnPicture& answer) {
     const std::string& address = FbConfig::Instance().apiPath;
     if (address.empty()) return;
-    GraphUtil::LoadImgFromURL(address + facebookId + "/picture?type=square",
-                              [facebookId, answer](const std::shared_ptr<const Pixels>& pixels) {
-                                  CachedImages::CacheUserAvatar(pixels, facebookId);
-                                  answer(Picture::FromPixels(*pixels));
-                              });
+    awaited[facebookId].push_back(answer);
+    if (awaited[facebookId].size() > 1) return;
+    GraphUtil::LoadImgFromURL(
+        address + facebookId + "/picture?type=square",
+        [facebookId](const std::shared_ptr<const Pixels>& pixels) {
+            CachedImages::CacheUserAvatar(pixels, facebookId);
+            PicturePtr picture = Picture::FromPixels(*pixels);
+            for (const auto& waiting : std::exchange(awaited[facebookId], {})) waiting(picture);
+        },
+        [facebookId] { awaited.erase(facebookId); });
 }
 
 }  // namespace

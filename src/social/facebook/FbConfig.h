@@ -10,4 +10,7 @@ public:
     std::string apiPath;  // ends with a slash
 
     static void Fields(auto& field, auto& config) { field("ApiPath", config.apiPath); }
+
+protected:
+    void OnInitialize() override;
 };

@@ -1,10 +1,12 @@
 #include "social/facebook/FbFriendsProvider.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <utility>
 
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "engine/net/Http.h"
 #include "social/facebook/FbConfig.h"
 #include "social/facebook/SocialNetwork.h"
@@ -42,6 +44,16 @@ void FbFriendsProvider::LoadPage(const std::string& address) {
 void FbFriendsProvider::Finish() {
     auto callback = std::exchange(callback_, nullptr);
     callback(std::exchange(gathered_, {}));
+}
+
+void FbFriendsProvider::Invite(const std::string& message,
+                               std::function<void(const std::vector<std::string>&)> invited) const {
+    network_.Invite(message, [invited = std::move(invited)](const SocialAnswer& answer) {
+        if (answer.isCancelled) return Log::Info("Invited friends Canceled");
+        if (!answer.error.empty()) return Log::Info("Invited friends Error = {}", answer.error);
+        Log::Info("Invited friends = {}", fmt::join(answer.recipients, " "));
+        if (!answer.recipients.empty()) invited(answer.recipients);
+    });
 }
 
 std::string FbFriendsProvider::GetPhotoLink(const std::string& userId) {

@@ -18,6 +18,8 @@ public:
 
     // As far as they could be read. A new call takes the place of one that isn't answered yet.
     void GetFriendList(Friends callback);
+    // The player chooses among them on a screen of Facebook. Answers with the ids of those who were invited, if any.
+    void Invite(const std::string& message, std::function<void(const std::vector<std::string>& ids)> invited) const;
     static std::string GetPhotoLink(const std::string& userId);  // of anybody
 
 private:

@@ -11,10 +11,11 @@
 #include "engine/base/Json.h"
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/StandIn.h"
+#include "foundation/localisation/Language.h"
 #include "social/facebook/FbConfig.h"
 #include "social/facebook/SocialNetwork.h"
-#include "social/facebook/StandInLoginDialog.h"
 #include "views/UIManager.h"
+#include "views/dialogs/StandInDialog.h"
 #include "views/transitions/AlphaTransition.h"
 
 namespace {
@@ -56,14 +57,16 @@ public:
     void LogIn(Answer answer) override {
         StandIn::NoteAsked(kService, "log in");
         if (Is("refused")) return Reply([answer] { answer({.error = "the service refuses"}); });
-        auto* card = UIManager::OpenDialog<StandInLoginDialog, AlphaTransition>(DialogOrderLevel::OverAll);
+        auto* card = UIManager::OpenDialog<StandInDialog, AlphaTransition>(DialogOrderLevel::OverAll);
         if (!card) return Reply([answer] { answer({.isCancelled = true}); });
-        card->Initialize(
-            {.isLeft = Is("cancelled"), .closed = [self = Ref<StandInNetwork>(this), answer](bool allowed) {
-                 if (!self) return;
-                 if (allowed) Files::Write(LoginFile(), "{}");
-                 self->Reply([answer, allowed] { answer({.isCancelled = !allowed}); });
-             }});
+        card->Initialize({.title = "login_screen_title",
+                          .text = Language::Translate("login_screen_text"),
+                          .isLeft = Is("cancelled"),
+                          .closed = [self = Ref<StandInNetwork>(this), answer](bool allowed) {
+                              if (!self) return;
+                              if (allowed) Files::Write(LoginFile(), "{}");
+                              self->Reply([answer, allowed] { answer({.isCancelled = !allowed}); });
+                          }});
     }
     void LogOut() override {
         StandIn::NoteAsked(kService, "log out");
@@ -76,6 +79,21 @@ public:
         Json reply =
             path.starts_with("/me/friends") ? Friends(path.ends_with("after=3")) : Person("7001000", "Robin", "Vale");
         Reply([answer, text = JsonText(reply)] { answer({.text = text}); });
+    }
+
+    void Invite(const std::string& message, Answer answer) override {
+        StandIn::NoteAsked(kService, "invite: " + message);
+        auto* card = UIManager::OpenDialog<StandInDialog, AlphaTransition>(DialogOrderLevel::OverAll);
+        if (!card) return Reply([answer] { answer({.isCancelled = true}); });
+        card->Initialize({.title = "leaderboard_invite",
+                          .text = message,
+                          .isLeft = Is("cancelled"),
+                          .closed = [self = Ref<StandInNetwork>(this), answer](bool allowed) {
+                              if (!self) return;
+                              SocialAnswer sent{.isCancelled = !allowed};
+                              if (allowed) sent.recipients = {"7001001", "7001002"};
+                              self->Reply([answer, sent] { answer(sent); });
+                          }});
     }
 
 private:

@@ -20,9 +20,9 @@
 #include "engine/ui/Stage.h"
 #include "foundation/localisation/LocalizationController.h"
 #include "shop/catalogue/StoreData.h"
-#include "shop/store/StandInPurchaseDialog.h"
 #include "shop/store/StoreController.h"
 #include "views/UIManager.h"
+#include "views/dialogs/StandInDialog.h"
 
 // A game with 500 diamonds, no backend, and the desktop's own shop, which keeps its books when the game starts again.
 struct ShopGame {
@@ -71,7 +71,7 @@ struct ShopGame {
     }
     // On the purchase screen.
     static void Agree() {
-        Open<StandInPurchaseDialog>()->buyButton->Click();
+        Open<StandInDialog>()->buyButton->Click();
         Pass(1);
     }
 

@@ -1,0 +1,260 @@
+#include "events/feeding/FeedingStates.h"
+
+#include <memory>
+#include <utility>
+
+#include "analytics/GameEconomy.h"
+#include "analytics/LoggingDialogsController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/ParseDB.h"
+#include "backend/VellCloudMain.h"
+#include "data/LocalSaveData.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Clock.h"
+#include "events/feeding/FeedingDialogs.h"
+#include "events/feeding/FeedingModel.h"
+#include "events/feeding/FeedingSettings.h"
+#include "events/feeding/FeedingStorePart.h"
+#include "screens/map/MainMenuScreen.h"
+#include "screens/panels/CoinsPanelView.h"
+#include "screens/tips/FeedingTipsDialog.h"
+#include "screens/tips/TipsConfigLoaderController.h"
+#include "shop/items/RewardsManager.h"
+#include "shop/store/StoreDialog.h"
+#include "views/DialogsQueue.h"
+#include "views/UIManager.h"
+
+namespace Feeding::States {
+
+namespace {
+
+constexpr float kUntilNextLook = 1;
+constexpr float kPanelComes = 0.2f;
+constexpr float kApplesComeBack = 2;
+constexpr int kFirstRewardId = 21;  // in the economy's table
+
+bool IsOnMap() { return dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen()); }
+
+// The one that the player sees; also while it is being opened, and doesn't know yet what it sells.
+StoreDialog* ShopOnMap() {
+    return IsOnMap() ? dynamic_cast<StoreDialog*>(UIManager::DialogManager().TopDialog()) : nullptr;
+}
+
+TimeSpan UntilNextApple(const FeedingModel& model) { return model.nextFoodPartReady.Value() - Clock::Now(); }
+
+Date InMinutes(int minutes) { return Clock::Now() + TimeSpan::FromMinutes(minutes); }
+
+void CountApple(FeedingModel& model) {
+    model.collectedFoodPart.SetValue(model.collectedFoodPart.Value() + 1);
+    model.allCollectedFoodPart.SetValue(model.allCollectedFoodPart.Value() + 1);
+    VellCloudHelper::Cloud().Db().SaveCollectedFoodParts(model.allCollectedFoodPart.Value());
+}
+
+}  // namespace
+
+Routine InitState::Execute() {
+    while (!settings_.eventEnabled || App::SaveData().maxDoneLevel.Value() < settings_.startLevel)
+        co_yield RealSeconds{kUntilNextLook};
+    if (settings_.tutorialEnabled && !model_.tutorialPassed.Value())
+        BeginExit<TutorialState>();
+    else
+        BeginExit<IdleState>();
+}
+
+Routine TutorialState::Execute() {
+    model_.nextFoodPartReady.SetValue(Date::Min());
+    while (!IsOnMap()) co_yield NextFrame{};
+    whileHere_ += UIManager::DialogManager().DialogChanged.Add([this](const std::string&) { LookForShop(); });
+    App::Controllers().mainMenuDialogsQueue->Add<FeedingTipsDialog>([this] { return ExplainWay(); });
+    while (!shop_ || tips_) co_yield NextFrame{};
+    Explain("FeedingTutorial2", &TutorialState::ShowApple);
+    while (tips_) {
+        TimeSpan left = UntilNextApple(model_);
+        if (shop_ && left > TimeSpan()) shop_->feedingStorePart->UpdateTimer(left);
+        co_yield NextFrame{};
+    }
+    App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::Feeding_event, "feeding_tut_end");
+    BeginExit<IdleState>();
+}
+
+void TutorialState::EndExit() {
+    whileHere_.End();
+    App::Controllers().mainMenuDialogsQueue->Remove<FeedingTipsDialog>();
+    shop_ = nullptr;
+}
+
+FeedingTipsDialog* TutorialState::Explain(const char* tutorial,
+                                          void (TutorialState::*onStep)(FeedingTipsDialog&, int)) {
+    auto data = App::Controllers().tips->GetUITipsByType(tutorial);
+    if (!data) return nullptr;
+    auto* dialog = UIManager::OpenDialog<FeedingTipsDialog>();
+    whileHere_ += dialog->OnMiddleStep.Add(
+        [this, onStep](FeedingTipsDialog& asking, int step) { (this->*onStep)(asking, step); });
+    dialog->Initialize(data);
+    tips_ = dialog;
+    return dialog;
+}
+
+FeedingTipsDialog* TutorialState::ExplainWay() {
+    auto* dialog = Explain("FeedingTutorial1", &TutorialState::ShowWay);
+    if (!dialog) return nullptr;
+    App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::Feeding_event, "feeding_tut_start");
+    GiveFirstApple();
+    return dialog;
+}
+
+// The way is through the diamonds' panel, which hides under dialogs.
+void TutorialState::ShowWay(FeedingTipsDialog& dialog, int step) {
+    if (step == 0) UIManager::GetPermanentView<CoinsPanelView>()->Show();
+    dialog.ShowTapElement(step == 0 ? kPanelComes : 0);
+}
+
+void TutorialState::ShowApple(FeedingTipsDialog& dialog, int step) {
+    if (step == 1) WaitForNextApple();
+    dialog.ShowTapElement(0);
+}
+
+// It is the player's even if he leaves before he has tapped it.
+void TutorialState::GiveFirstApple() {
+    if (model_.tutorialPassed.Value()) return;
+    model_.tutorialPassed.SetValue(true);
+    CountApple(model_);
+    WaitForNextApple();
+}
+
+void TutorialState::WaitForNextApple() { model_.nextFoodPartReady.SetValue(InMinutes(settings_.nextFoodPartInterval)); }
+
+void TutorialState::LookForShop() {
+    StoreDialog* shop = ShopOnMap();
+    if (!shop) return;
+    shop_ = shop;
+    GiveFirstApple();
+    model_.nextFoodPartReady.SetValue(Date::Min());
+    FeedingStorePart& part = *shop->feedingStorePart;
+    part.SetActive(true);
+    part.Init(model_.feedingsCount, 0, 0, 1);
+    part.UpdateTimer({});
+}
+
+Routine IdleState::Execute() {
+    whileHere_ += UIManager::DialogManager().DialogChanged.Add([this](const std::string&) { LookForShop(); });
+    whileHere_ += UIManager::DialogManager().DialogClosed.Add([this](const std::string&) {
+        if (!shop_) LookForShop();  // something lay over it when the event began anew
+    });
+    LookForShop();
+    auto* diamonds = UIManager::GetPermanentView<CoinsPanelView>();
+    bool isNextReady = false;
+    while (model_.collectedFoodPart.Value() != model_.foodPartsCount) {
+        if (diamonds)
+            diamonds->SetActiveNotificationIcon(isNextReady && IsOnMap() && !IsInShop() &&
+                                                !model_.notificationSeen.Value());
+        TimeSpan left = UntilNextApple(model_);
+        if (left > TimeSpan()) {
+            if (std::exchange(isNextReady, false)) model_.notificationSeen.SetValue(false);
+            if (IsInShop()) shop_->feedingStorePart->UpdateTimer(left);
+        } else if (!std::exchange(isNextReady, true) && IsInShop()) {
+            ShowApples(true);
+        }
+        co_yield NextFrame{};
+    }
+    while (!IsInShop()) co_yield NextFrame{};
+    BeginExit<FeedingState>();
+}
+
+void IdleState::EndExit() {
+    whileHere_.End();
+    whileInShop_.End();
+    if (auto* diamonds = UIManager::GetPermanentView<CoinsPanelView>()) diamonds->SetActiveNotificationIcon(false);
+    if (shop_) shop_->SetActiveAllButtons(true);  // an apple may be on its way
+    shop_ = nullptr;
+}
+
+bool IdleState::IsInShop() const { return shop_ && shop_.Get() == UIManager::DialogManager().TopDialog(); }
+
+void IdleState::LookForShop() {
+    StoreDialog* shop = ShopOnMap();
+    if (!shop) return;
+    shop_ = shop;
+    FeedingStorePart& part = *shop->feedingStorePart;
+    part.SetActive(true);
+    whileInShop_.End();
+    whileInShop_ += part.OnStartCollectingApple.Add([this] { shop_->SetActiveAllButtons(false); });
+    whileInShop_ += part.OnAppleCollected.Add([this] { AppleCollected(); });
+    bool isNextReady = UntilNextApple(model_) <= TimeSpan();
+    if (isNextReady) model_.notificationSeen.SetValue(true);
+    ShowApples(isNextReady);
+}
+
+void IdleState::ShowApples(bool isNextReady) const {
+    FeedingStorePart& part = *shop_->feedingStorePart;
+    int collected = model_.collectedFoodPart.Value();
+    part.UpdateTimer(isNextReady ? TimeSpan() : UntilNextApple(model_));
+    part.Init(model_.feedingsCount, model_.feedingNumber.Value(), collected,
+              isNextReady ? collected + 1 : FeedingStorePart::kNone);
+}
+
+void IdleState::AppleCollected() {
+    CountApple(model_);
+    bool isLast = model_.collectedFoodPart.Value() == model_.foodPartsCount;
+    model_.nextFoodPartReady.SetValue(InMinutes(isLast ? settings_.nextFoodInterval : settings_.nextFoodPartInterval));
+    model_.notificationSeen.SetValue(false);
+    Log::Info("AppleCollected: {}", model_.collectedFoodPart.Value());
+    shop_->SetActiveAllButtons(true);
+}
+
+// The feeding counts when all of it has been seen; whoever leaves before that sees it again.
+Routine FeedingState::Execute() {
+    shop_ = ShopOnMap();
+    shop_->SetActiveAllButtons(false);
+    Ref<FeedingDialog> dialog = UIManager::OpenDialog<FeedingDialog>();
+    co_yield RealSeconds{UIManager::DIALOG_SHOW_DURATION};
+    int done = model_.feedingNumber.Value();
+    if (shop_) {
+        FeedingStorePart& part = *shop_->feedingStorePart;
+        part.Init(model_.feedingsCount, done, 0, FeedingStorePart::kNone);
+        part.UpdateTimer(UntilNextApple(model_));
+        part.InitApplesWithTimerAppearance();
+    }
+    while (dialog) co_yield NextFrame{};
+    if (shop_) shop_->feedingStorePart->PlayApplesWithTimerAppearance(done);
+    co_yield RealSeconds{kApplesComeBack};
+    ++done;
+    if (shop_) shop_->feedingStorePart->Init(model_.feedingsCount, done, 0, FeedingStorePart::kNone);
+    model_.collectedFoodPart.SetValue(0);
+    model_.feedingNumber.SetValue(done % model_.feedingsCount);
+    if (model_.feedingNumber.Value() == 0)
+        BeginExit<RewardState>();
+    else
+        BeginExit<IdleState>();
+}
+
+void FeedingState::EndExit() {
+    if (shop_) shop_->SetActiveAllButtons(true);
+    shop_ = nullptr;
+}
+
+Routine RewardState::Execute() {
+    if (settings_.awards.empty()) {
+        BeginExit<IdleState>();
+        co_return;
+    }
+    size_t number = static_cast<size_t>(model_.rewardNumber.Value()) % settings_.awards.size();
+    Log::Info("Reward number: {}", number);
+    EventGiftDialogData gift;
+    for (const Award& award : settings_.awards[number].awards) {
+        gift.awards.push_back(std::make_shared<Award>(award));
+        App::RewardManager()->ClaimAward(gift.awards.back(), true);
+    }
+    model_.rewardNumber.SetValue(static_cast<int>((number + 1) % settings_.awards.size()));
+    GameEconomy::LogGot(kFirstRewardId + static_cast<int>(number), 1, StatisticLogLocations::LEVEL_MAP);
+    StoreDialog* shop = ShopOnMap();
+    if (shop) gift.giftStartTransform = shop->feedingStorePart->giftTransform;
+    Ref<FeedingGiftDialog> dialog = UIManager::OpenDialog<FeedingGiftDialog>();
+    dialog->Initialize(std::move(gift));
+    if (shop) shop->Close();
+    while (dialog) co_yield NextFrame{};
+    BeginExit<IdleState>();
+}
+
+}  // namespace Feeding::States

@@ -1,0 +1,198 @@
+#include "social/accounts/AppleSignInController.h"
+
+#include <utility>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/AppPart.h"
+#include "app/ClearProgressController.h"
+#include "backend/CloudManager.h"
+#include "backend/ParseDB.h"
+#include "data/LocalSaveData.h"
+#include "engine/base/Log.h"
+#include "foundation/pools/DelayedCalls.h"
+#include "screens/loader/LoaderScreens.h"
+#include "social/accounts/FbController.h"
+#include "social/apple/AppleSignInService.h"
+#include "views/UIManager.h"
+#include "views/dialogs/ConfirmDialog.h"
+#include "views/dialogs/GameBlockerDialog.h"
+#include "views/dialogs/OkDialog.h"
+
+APP_PART(AppleSignInController);
+
+namespace {
+
+bool IsOnMap() { return UIManager::ScreenManager().CurrentScreenName() == "MainMenuScreen"; }
+
+bool IsOffline() {
+    if (VellCloudHelper::Cloud().IsReachable()) return false;
+    UIManager::OpenDialog<NoInternetDialog>();
+    return true;
+}
+
+}  // namespace
+
+void AppleSignInController::Init() {
+    if (service_) return;
+    service_ = AppleSignInService::OfThisDevice();
+    if (!IsConnected() || Cloud().appSignInUID.empty()) return;
+    service_->GetCredentialState(Cloud().appSignInUID, [self = Ref(this)](const AppleCredential& credential) {
+        if (self && !credential.IsAuthorized()) self->Forget();
+    });
+}
+
+bool AppleSignInController::IsConnected() const { return Cloud().isAppleSignInConnected.Value(); }
+
+void AppleSignInController::Connect() {
+    if (IsOffline() || IsConnected()) return;
+    OpenBlockerDialog();
+    service_->Login([self = Ref(this)](const AppleCredential& credential) {
+        if (self) self->OnLogin(credential);
+    });
+}
+
+void AppleSignInController::OnLogin(const AppleCredential& credential) {
+    if (credential.IsAuthorized()) {
+        Remember(credential.userId);
+        FinalizeConnect();
+    } else {
+        Forget();
+        TellNotLinked();
+    }
+}
+
+void AppleSignInController::Remember(const std::string& userId) const {
+    Cloud().appSignInUID = userId;
+    Cloud().isAppleSignInConnected.SetValue(true);
+    Cloud().SaveLocalData();
+}
+
+void AppleSignInController::Forget() const {
+    Cloud().isAppleSignInConnected.SetValue(false);
+    Cloud().UpdatePlayer({{"appleActive", false}});
+}
+
+void AppleSignInController::FinalizeConnect() {
+    if (Cloud().playerId.empty()) return WaitForPlayer();
+    Cloud().Db().GetPlayersConToApple(
+        Cloud().appSignInUID,
+        [self = Ref(this)](const std::vector<PlayerData>& players) {
+            if (self) self->OnGetPlayerByAppleUID(players);
+        },
+        [self = Ref(this)](const std::string& error) {
+            Log::Info("OnGetPlayerByAppleUIDError: {}", error);
+            if (self) self->TellNotLinked();
+        });
+}
+
+// The row that comes may know of no account, and then this device forgets it, too.
+void AppleSignInController::WaitForPlayer() {
+    Log::Info("[Cloud_Man] >> apple connected; initCloud");
+    auto goOn = [this, userId = Cloud().appSignInUID] {
+        answers_.End();
+        if (Cloud().playerId.empty()) return TellNotLinked();
+        Remember(userId);
+        FinalizeConnect();
+    };
+    answers_.End();
+    answers_ += Cloud().NewPlayerCreated.Add(this, goOn);
+    answers_ += Cloud().Manager().DataLoaded.Add(this, goOn);
+    Cloud().Manager().SyncGameProgress();
+}
+
+void AppleSignInController::OnGetPlayerByAppleUID(const std::vector<PlayerData>& players) {
+    if (players.size() > 1) {
+        Log::Error("Something wrong!  Many users with same apple UID");
+        return TellNotLinked();
+    }
+    if (!players.empty()) return GoOnAs(players.front().objectId);
+    WriteToPlayer([this](bool isDone) {
+        if (!isDone) return TellNotLinked();
+        AccountDialogs::Tell(LocalizationFieldKey::apple_sign_in_login);
+        Finish();
+    });
+}
+
+// On the map it may take a moment until the other progress has come.
+void AppleSignInController::GoOnAs(const std::string& playerId) {
+    constexpr float kSecondsOnMap = 2;
+    Cloud().Manager().GoOnAs(playerId);
+    WriteToPlayer([this](bool) {
+        Cloud().Manager().SyncGameProgress();
+        DelayedCalls::AddDelayedAction(&TellLinked, IsOnMap() ? kSecondsOnMap : 0);
+        Finish();
+    });
+}
+
+void AppleSignInController::WriteToPlayer(std::function<void(bool isDone)> done) const {
+    Cloud().UpdatePlayer({{"appleUID", Cloud().appSignInUID}, {"appleActive", IsConnected()}},
+                         [self = Ref(this), done = std::move(done)](bool isDone) {
+                             if (self) done(isDone);
+                         });
+}
+
+void AppleSignInController::TellLinked() {
+    OkDialog* dialog = AccountDialogs::Tell(LocalizationFieldKey::apple_sign_in_login);
+    if (!dialog) return;
+    dialog->SetOnCloseAction([] {
+        if (IsOnMap()) UIManager::ChangeScreen<HomeLoaderScreen>();
+    });
+}
+
+void AppleSignInController::TellNotLinked() {
+    AccountDialogs::Tell(LocalizationFieldKey::apple_sign_in_not_connected);
+    Finish();
+}
+
+void AppleSignInController::Disconnect() {
+    constexpr float kShowSeconds = 0.5f;
+    if (IsOffline()) return;
+    auto* question = UIManager::OpenDialog<ConfirmDialog>(DialogOrderLevel::High, kShowSeconds);
+    question->confirmAction = [this] { OnDisconnectConfirm(); };
+    question->Initialize("Services_LOGOUT_DESC");
+    question->SetButtons("BTN_Logout", "btn_cancel");
+}
+
+void AppleSignInController::OnDisconnectConfirm() {
+    CloudManager& manager = Cloud().Manager();
+    OpenBlockerDialog();
+    answers_.End();
+    if (Controllers().fbController->IsConnected()) {
+        answers_ += Cloud().EventFBLogOut.Add(this, [this] { OnDisconnected(); });
+        answers_ += Cloud().EventFBLogOutFailed.Add(this, [this] { OnDisconnectedError(); });
+        manager.DisconnectFb();
+    } else if (IsConnected()) {
+        answers_ += manager.EventAppleDisconnected.Add(this, [this] { OnAppleDisconnected(); });
+        answers_ += manager.EventAppleDisconnectedError.Add(this, [this] { OnDisconnectedError(); });
+        manager.DisconnectAppleSignIn();
+    }
+}
+
+// The new player isn't there yet: this is the row of the account.
+void AppleSignInController::OnAppleDisconnected() {
+    Forget();
+    OnDisconnected();
+}
+
+void AppleSignInController::OnDisconnected() {
+    Controllers().clearProgress->ClearProgressFBDisconnect();
+    App::SaveData().signInState.SetValue(static_cast<int>(SignInState::NormalWorkFlow));
+    Finish();
+    dialogs_.TellAtHome(LocalizationFieldKey::Services_logout_desc_success);
+}
+
+void AppleSignInController::OnDisconnectedError() {
+    Finish();
+    AccountDialogs::Tell(LocalizationFieldKey::Services_logout_desc_fail);
+}
+
+// It closes by itself after a while: where nothing is linked, nobody answers.
+void AppleSignInController::OpenBlockerDialog() { blocker_ = UIManager::OpenDialog<GameBlockerDialog>(); }
+
+void AppleSignInController::Finish() {
+    answers_.End();
+    if (blocker_) std::exchange(blocker_, nullptr)->Close();
+    Controllers().fbController->OnFBButtonUpdate();
+    OnUpdated();
+}

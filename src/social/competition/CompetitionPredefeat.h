@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/SceneObject.h"
+#include "social/competition/CompetitionElement.h"
+
+class ClipPlayer;
+class Label;
+
+// What a lost level would make of the points that a piece brings.
+class CompetitionPredefeat : public Component {
+public:
+    Ref<Label> currentText;
+    Ref<Label> lossText;
+    CompetitionElement::Pictures currentElements;
+    CompetitionElement::Pictures lossElements;
+    Ref<ClipPlayer> animation;
+    std::string entryClip;
+    std::string exitClip;
+
+    void Show(int element, int currentMultiplier, int nextMultiplier);
+    void Hide();
+
+protected:
+    void OnWake() override { Object().SetActive(false); }
+};

@@ -1,0 +1,54 @@
+#include "social/leaderboards/LeaderBoardGameObject.h"
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/ScrollView.h"
+#include "social/accounts/FbController.h"
+#include "social/accounts/FbHelper.h"
+#include "social/leaderboards/LeaderBoardManager.h"
+#include "social/leaderboards/LeaderBoardUserBox.h"
+
+COMPONENT(LeaderBoardGameObject, Component)
+    .Needs("scroller", &LeaderBoardGameObject::scroller)
+    .Needs("userBox", &LeaderBoardGameObject::userBox)
+    .Needs("connectElement", &LeaderBoardGameObject::connectElement)
+    .Needs("addFriends", &LeaderBoardGameObject::addFriends);
+
+void LeaderBoardGameObject::ShowLevel(int levelNum) {
+    LeaderBoardManager& board = *App::Models().leaderBoardManager;
+    bool isShown = board.enabled && AppConfig::FacebookConnectEnabled();
+    Object().SetActive(isShown);
+    changes_.End();
+    if (!isShown) return;
+    board.Init(levelNum);
+    UpdateLeaderBoardState();
+    changes_ += board.OnUpdate.Add(this, [this](const auto&) { UpdateLeaderBoardState(); });
+    changes_ += App::Controllers().fbController->OnFBButtonUpdate.Add(this, [this] { UpdateLeaderBoardState(); });
+}
+
+void LeaderBoardGameObject::UpdateLeaderBoardState() const {
+    for (SceneObject* old : scroller->content->Children()) {
+        old->SetActive(false);  // it is there until the end of this frame
+        old->Destroy();
+    }
+    SceneObject* own = nullptr;
+    for (const Models::LeaderBoardData& leader : App::Models().leaderBoardManager->LeaderData()) {
+        SceneObject& box = Add(*userBox);
+        box.Get<LeaderBoardUserBox>()->Init(leader);
+        if (leader.isYou) own = &box;
+    }
+    if (App::Controllers().fbController->IsConnected())
+        Add(*addFriends).Get<Button>()->OnClick.Add(this, [] { FbHelper::InviteFacebookFriends("FRIENDS_STRIP"); });
+    else
+        Add(*connectElement);
+    Layout::Update(scroller->Object());
+    if (own) scroller->ScrollTo(*own);
+}
+
+SceneObject& LeaderBoardGameObject::Add(const Template& element) const { return element.Copy(&*scroller->content); }

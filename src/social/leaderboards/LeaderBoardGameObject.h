@@ -1,0 +1,27 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/scene/Event.h"
+#include "engine/scene/SceneObject.h"
+
+class Button;
+class ScrollView;
+class Template;
+
+// The friends strip of the dialogs around a level: who did how well there. At its end stands what brings more friends.
+class LeaderBoardGameObject : public Component {
+public:
+    Ref<ScrollView> scroller;
+    std::shared_ptr<const Template> userBox;
+    std::shared_ptr<const Template> connectElement;
+    std::shared_ptr<const Template> addFriends;
+
+    void ShowLevel(int levelNum);  // hides itself while there is no such board
+
+private:
+    void UpdateLeaderBoardState() const;
+    SceneObject& Add(const Template& element) const;
+
+    Subscriptions changes_;
+};

@@ -1,0 +1,157 @@
+// The feeding event, which only the robot switches on, as players will meet it.
+
+#include <gmock/gmock.h>
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "app/ClearProgressController.h"
+#include "boot/Main.h"
+#include "events/feeding/FeedingFSMRunner.h"
+#include "play/MapPlayer.h"
+
+namespace {
+
+constexpr int kAtStartLevel = 4;
+
+struct LarksFriend : MapPlayer {
+    explicit LarksFriend(std::initializer_list<const char*> before, int doneLevels = kAtStartLevel)
+        : MapPlayer(doneLevels, before) {
+        Do("feeding");
+        Do("wait 2");
+    }
+    void OpenShop() {
+        Do("click CoinsPanelView/Safe/Panel/Counter/Add");
+        Do("wait 2");
+    }
+    void CloseShop() {
+        Do("key Escape");
+        Do("wait 1");
+    }
+    void Collect() {
+        Do("click Ripe");
+        Do("key Escape");  // not while the apple flies
+        Do("wait 3");
+    }
+    void Feed() {
+        Do("click FeedingDialog/Feed");
+        Do("wait 5");
+        Do("click FeedingDialog/Tap");
+        Do("wait 4");
+    }
+    int Stored(const std::string& key) { return Do("get Feeding." + key)["value"]; }
+    std::string Reminder() {  // of the next apple
+        Do("service notifications");
+        Do("away 1");
+        Robot::Answer answer = Do("service notifications");
+        for (const std::string text : answer["asked"])
+            if (text.starts_with("42 ")) return text.substr(3);
+        return "";
+    }
+};
+
+}  // namespace
+
+TEST(Feeding, TheLarkExplainsItAndEatsThreeApples) {
+    LarksFriend player({"clock 2026-03-02T12:00:00Z", "set AppConfig.TipsEnabled 1"});
+    player.Do("tutorial 1");
+    player.Do("wait 2");
+    EXPECT_EQ(player.Do("state")["dialogs"].size(), 2u) << "the shop, and what the lark says there";
+    player.Do("tutorial");
+    player.Do("wait 1");
+    EXPECT_EQ(player.Dialog(), "StoreDialog");
+    EXPECT_EQ(player.Text("Feeding/Bowl/Count"), "1/3");
+    EXPECT_FALSE(player.IsSeen("Ripe"));
+    player.CloseShop();
+    EXPECT_THAT(player.Reminder(), testing::HasSubstr("An apple"));
+    player.Do("away 3600");
+    player.Do("wait 1");
+    EXPECT_TRUE(player.IsSeen("CoinsPanelView/Safe/Panel/Notice"));
+    player.OpenShop();
+    player.Collect();
+    EXPECT_THAT(player.Reminder(), testing::HasSubstr("The last apple"));
+    player.Do("away 3600");
+    player.Do("wait 1");
+    player.Collect();
+    ASSERT_EQ(player.Dialog(), "FeedingDialog");
+    player.Feed();
+    EXPECT_EQ(player.Text("Feeding/Bowl/Count"), "0/3");
+    EXPECT_EQ(player.Text("Feeding/Bar/Text"), "1/5");
+    EXPECT_THAT(player.Text("Feeding/Timer/Text"), testing::StartsWith("Next apple: 11:59"));
+    player.CloseShop();
+    EXPECT_EQ(player.Dialog(), "");
+}
+
+TEST(Feeding, TheFifthMealBringsTheNextGift) {
+    LarksFriend player({"set Feeding.TutorialPassed 1", "set Feeding.CollectedFoodPart 2",
+                        "set Feeding.FeedingNumber 4", "set Feeding.RewardNumber 2"});
+    player.OpenShop();
+    player.Collect();
+    player.Feed();
+    EXPECT_EQ(player.Do("state")["dialogs"], Robot::Answer::array({"FeedingGiftDialog"}));
+    EXPECT_EQ(player.Stored("FeedingNumber"), 0);
+    EXPECT_EQ(player.Stored("RewardNumber"), 0) << "that was the last one";
+    player.Do("wait 3");
+    player.Do("click Tap");
+    player.Do("wait 6");
+    EXPECT_EQ(player.Do("get SyncedDiamonds.currentValue")["value"], 700);
+    player.OpenShop();
+    EXPECT_EQ(player.Text("Feeding/Bar/Text"), "0/5");
+}
+
+TEST(Feeding, WhoLeavesDuringAMealFindsItAgain) {
+    LarksFriend player({"set Feeding.TutorialPassed 1", "set Feeding.CollectedFoodPart 2"});
+    player.OpenShop();
+    player.Collect();
+    player.Do("click FeedingDialog/Feed");
+    player.Do("quit");
+    player.Do("wait 1");
+    player.Do("click Play");
+    player.Do("wait 4");
+    player.Do("feeding");
+    player.OpenShop();
+    player.Feed();
+    EXPECT_EQ(player.Stored("FeedingNumber"), 1);
+}
+
+TEST(Feeding, GoesByANewConfigurationAtOnceAndKeepsWhatWasCollected) {
+    LarksFriend player({"set Feeding.TutorialPassed 1", "set Feeding.CollectedFoodPart 1"});
+    Json entry = {{"EventEnabled", true},   {"StartLevel", 4},          {"NextFoodPartInterval", 5},
+                  {"NextFoodInterval", 10}, {"TutorialEnabled", false}, {"Awards", Json::array()}};
+    Main::Current().feedingFsmRunner->ParseConfig(&entry);
+    player.Do("wait 1");
+    player.OpenShop();
+    player.Collect();
+    EXPECT_EQ(player.Text("Feeding/Bowl/Count"), "2/3");
+    EXPECT_THAT(player.Text("Feeding/Timer/Text"), testing::StartsWith("Next apple: 04:5"));
+    player.CloseShop();
+    entry["EventEnabled"] = false;
+    Main::Current().feedingFsmRunner->ParseConfig(&entry);
+    player.Do("wait 1");
+    player.OpenShop();
+    EXPECT_FALSE(player.IsSeen("Feeding/Bowl"));
+}
+
+TEST(Feeding, BeginsAnewWithThePlayer) {
+    LarksFriend player({"set Feeding.TutorialPassed 1", "set Feeding.FeedingNumber 3", "set Feeding.RewardNumber 1"});
+    App::Controllers().clearProgress->OnClearedProgressData();
+    EXPECT_EQ(player.Stored("FeedingNumber"), 0);
+    EXPECT_EQ(player.Stored("RewardNumber"), 0);
+}
+
+TEST(Feeding, IsOffUnlessSomebodySwitchesItOn) {
+    MapPlayer player(kAtStartLevel);
+    player.Do("dialog StoreDialog");
+    EXPECT_FALSE(player.IsSeen("Feeding/Bowl"));
+}
+
+TEST(Feeding, WaitsForItsLevelAndForSettingsThatCanBeRead) {
+    struct {
+        int doneLevels;
+        const char* config;
+    } cases[] = {{kAtStartLevel - 1, R"(set Feeding.Config "{}")"}, {kAtStartLevel, R"(set Feeding.Config "{")"}};
+    for (const auto& [doneLevels, config] : cases) {
+        LarksFriend player({config}, doneLevels);
+        player.OpenShop();
+        EXPECT_FALSE(player.IsSeen("Feeding/Bowl")) << config;
+    }
+}

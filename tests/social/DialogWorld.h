@@ -1,0 +1,37 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "app/AppControllers.h"
+#include "backend/ParseWorld.h"
+#include "backend/SyncedDiamonds.h"
+#include "data/UserData.h"
+#include "engine/draw/Camera.h"
+#include "engine/scene/Resources.h"
+#include "foundation/localisation/TextTranslator.h"
+#include "views/UIManager.h"
+#include "views/dialogs/GameBlockerDialog.h"
+#include "views/dialogs/OkDialog.h"
+
+// A game beside a backend in memory whose dialogs open.
+struct DialogWorld : ParseWorld {
+    DialogWorld() {
+        Resources::AddRoot(ASSETS);
+        SceneObject::Create("Camera").Add<Camera>();
+        App::Models().user->coins->Initialize();
+    }
+    ~DialogWorld() { Resources::RemoveRoot(ASSETS); }
+
+    template <class Dialog>
+    static Dialog* Open() {
+        for (BaseDialog* dialog : UIManager::DialogManager().Dialogs())
+            if (auto* found = dynamic_cast<Dialog*>(dialog); found && !found->IsClosing()) return found;
+        return nullptr;
+    }
+    // The text that ends it all; the game isn't covered any more.
+    static std::string Told() {
+        EXPECT_FALSE(Open<GameBlockerDialog>());
+        auto* dialog = Open<OkDialog>();
+        return dialog ? dialog->infoText->originText : "";
+    }
+};
