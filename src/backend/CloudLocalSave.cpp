@@ -52,6 +52,7 @@ void VisitFields(VellCloudMain& cloud, Visitor&& field) {
     field("isFBConnectedByAPI", cloud.isFBConnectedByApi, false);
     field("WasFinishedParseFBConnect", cloud.wasFinishedParseFBConnect, false);
     field("wasFBConnected", cloud.fbRewardGotten, false);
+    field("fbRewardAskedFor", cloud.fbRewardAskedFor, std::string());
     field("friendsBehindYouIds", cloud.friendsBehindYouIds, std::vector<std::string>());
     field("invitedFriendsIds", cloud.invitedFriendsIds, std::vector<std::string>());
     field("canShowFbDialog", cloud.canShowFBDialog, true);
@@ -183,6 +184,7 @@ void CloudLocalSave::ClearAllData() {
     cloud.isFBConnectedByApi = false;
     cloud.canShowFBDialog = true;
     cloud.fbRewardGotten = false;
+    cloud.fbRewardAskedFor.clear();
     cloud.invitedFriendsIds.clear();
     cloud.takenGift.clear();
     cloud.isFirstCloudSync = cloud.isNeedAskProgressSync = false;

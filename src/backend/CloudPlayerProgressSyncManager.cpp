@@ -85,10 +85,7 @@ void CloudPlayerProgressSyncManager::SyncDefaultData(Json& update, const PlayerD
     SyncPlatform(update, row);
     SyncGifts(update, row);
     SyncDailyBonus(update, row);
-    if (row.facebookReward || !cloud.fbRewardGotten)
-        cloud.fbRewardGottenServer = row.facebookReward.value_or(false);
-    else
-        update["fbReward"] = true;
+    SyncFacebookReward(update, row);
     SyncDeviceName();
     SyncSessions(update, row);
     SyncFacebook(row, changeProgress);
@@ -163,6 +160,17 @@ void CloudPlayerProgressSyncManager::SyncLeague(Json& update, const PlayerData& 
         cloud.competitionLeague = std::clamp(row.competitionLeague, 1, kLeagues);
 }
 
+// A row that has it only because this device has asked, and got no answer, still owes it. After another device has
+// gone on, that one may have got it.
+void CloudPlayerProgressSyncManager::SyncFacebookReward(Json& update, const PlayerData& row) {
+    VellCloudMain& cloud = Cloud();
+    if (cloud.IsOfOtherDevice(row)) cloud.fbRewardAskedFor.clear();
+    if (row.facebookReward || !cloud.fbRewardGotten)
+        cloud.fbRewardGottenServer = row.facebookReward.value_or(false) && cloud.fbRewardAskedFor != row.objectId;
+    else
+        update["fbReward"] = true;
+}
+
 // The player may have linked the account on another device.
 void CloudPlayerProgressSyncManager::SyncFacebook(const PlayerData& row, bool changeProgress) {
     VellCloudMain& cloud = Cloud();
@@ -171,7 +179,8 @@ void CloudPlayerProgressSyncManager::SyncFacebook(const PlayerData& row, bool ch
         if (!cloud.fbRewardGottenServer && !cloud.fbRewardGotten) cloud.EventFBRewardReceived();
         cloud.EventFBConnectFinalize(changeProgress);
     } else if (row.isFacebookActive && !row.facebookId.empty() && row.facebookReward.value_or(false)) {
-        cloud.isFBConnectedByApi = cloud.wasFinishedParseFBConnect = cloud.fbRewardGotten = true;
+        cloud.isFBConnectedByApi = cloud.wasFinishedParseFBConnect = true;
+        cloud.fbRewardGotten = cloud.fbRewardGottenServer;
         cloud.facebookUserId = row.facebookId;
     }
 }

@@ -28,6 +28,7 @@ private:
     static void SyncDeviceName();
     static void SyncSessions(Json& update, const PlayerData& row);
     static void SyncLeague(Json& update, const PlayerData& row);
+    static void SyncFacebookReward(Json& update, const PlayerData& row);
     static void SyncFacebook(const PlayerData& row, bool changeProgress);
     static void TakePaid(const PlayerData& row);
     static void UpdateDataInParse(Json& update);

@@ -161,13 +161,16 @@ void VellCloudMain::MakePaidUser() {
 
 void VellCloudMain::TryAddFbReward(std::function<void()> failed) {
     if (fbRewardGotten) return;
+    fbRewardAskedFor = playerId;
+    SaveLocalData();
     UpdatePlayer({{"fbReward", true}}, [self = Ref(this), failed = std::move(failed)](bool isDone) {
         if (!self) return;
-        if (!isDone) {
+        if (!isDone || self->fbRewardGotten || self->fbRewardAskedFor != self->playerId) {
             if (failed) failed();
             return;
         }
         self->fbRewardGotten = true;
+        self->fbRewardAskedFor.clear();
         self->SaveLocalData();
         self->EventFBConnReward();
     });

@@ -106,6 +106,7 @@ public:
     bool wasFinishedParseFBConnect = false;
     bool fbRewardGotten = false;
     bool fbRewardGottenServer = false;
+    std::string fbRewardAskedFor;  // this player's row may have it, though nobody has answered
     std::vector<std::string> friendsBehindYouIds;
     std::vector<std::string> invitedFriendsIds;
     std::string appSignInUID;

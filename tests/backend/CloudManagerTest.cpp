@@ -320,3 +320,46 @@ TEST(CloudManager, WithoutABackendNothingIsSent) {
     EXPECT_THAT(game.tables.asked, IsEmpty());
     EXPECT_TRUE(game.Cloud().IsCloudCreated());
 }
+
+namespace {
+
+struct LinkedGame : SyncedGame {
+    // In a new run. The message that the reward was given may get lost, or the answer to it.
+    void Link(const std::string& lost) {
+        Restart();
+        Cloud().isFBConnectedByApi = true;
+        Cloud().wasFinishedParseFBConnect = false;
+        Cloud().EventFBRewardReceived.Add(nullptr, [this, lost] {
+            if (lost == "answer") tables.delay = 20;
+            tables.isLost = lost == "message";
+            Cloud().TryAddFbReward();
+        });
+        Cloud().EventFBConnReward.Add(nullptr, [this] { ++rewards; });
+        Start(30);
+        tables.delay = 0.1f;
+        tables.isLost = false;
+    }
+    int rewards = 0;
+};
+
+}  // namespace
+
+TEST(CloudManager, TheRewardForAnAccountComesOnceWhateverGetsLost) {
+    for (const char* lost : {"nothing", "message", "answer"}) {
+        SCOPED_TRACE(lost);
+        LinkedGame game;
+        game.Link(lost);
+        game.Link("nothing");
+        game.Link("nothing");
+        EXPECT_EQ(game.rewards, 1);
+    }
+}
+
+TEST(CloudManager, ARewardThatAnotherDeviceMayHaveGotIsntGivenHere) {
+    LinkedGame game;
+    game.Link("message");
+    game.Player()["fbReward"] = true;
+    game.PlayElsewhere(0, 1000);
+    for (int i = 0; i < 2; ++i) game.Link("nothing");
+    EXPECT_EQ(game.rewards, 0);
+}
