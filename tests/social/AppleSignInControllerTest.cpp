@@ -123,6 +123,7 @@ TEST(AppleSignIn, WhatGoesWrongLinksNobody) {
         game.Connect();
         EXPECT_EQ(game.Told(), "apple_sign_in_not_connected");
         EXPECT_EQ(game.Cloud().playerId, before);
+        EXPECT_FALSE(game.apple->IsConnected());
         game.tables.refused.clear();
         game.Sync();
         EXPECT_FALSE(game.apple->IsConnected());

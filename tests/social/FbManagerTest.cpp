@@ -77,6 +77,7 @@ TEST(FbManager, WhatGoesWrongConnectsNobody) {
         game.Connect();
         EXPECT_TRUE(game.told.ends_with("failed ")) << game.told;
         EXPECT_FALSE(game.Cloud().isFBConnectedByApi);
+        EXPECT_FALSE(FacebookApi::Instance().IsLoggedIn()) << "the next start would connect by itself";
         EXPECT_EQ(game.Cloud().facebookUserId, "");
         EXPECT_FALSE(game.Player().contains("fbActive") && game.Player()["fbActive"] == true);
     }
@@ -88,6 +89,7 @@ TEST(FbManager, TwoPlayersWithOneAccountStayAsTheyAre) {
     game.Connect();
     EXPECT_EQ(game.told, "login failed ");
     EXPECT_EQ(game.tables.classes["Player"].size(), 3u);
+    EXPECT_FALSE(game.Cloud().isFBConnectedByApi) << "leaving the account would leave the progress behind";
 }
 
 TEST(FbManager, AStartWithoutAnswersKeepsTheAccount) {

@@ -56,13 +56,9 @@ void AppleSignInController::Connect() {
 }
 
 void AppleSignInController::OnLogin(const AppleCredential& credential) {
-    if (credential.IsAuthorized()) {
-        Remember(credential.userId);
-        FinalizeConnect();
-    } else {
-        Forget();
-        TellNotLinked();
-    }
+    if (!credential.IsAuthorized()) return TellNotLinked();
+    Remember(credential.userId);
+    FinalizeConnect();
 }
 
 void AppleSignInController::Remember(const std::string& userId) const {
@@ -148,6 +144,7 @@ void AppleSignInController::TellLinked() {
 }
 
 void AppleSignInController::TellNotLinked() {
+    Forget();
     AccountDialogs::Tell(LocalizationFieldKey::apple_sign_in_not_connected);
     Finish();
 }

@@ -29,18 +29,19 @@ void ConnectComponent::OnSimpleLoginSuccess() {
         if (!self) return;
         if (user) return self->SaveUserProfileData(*user);
         Log::Info("[FB_Man] >> Profile failed ");
-        self->OnNoAnswer();
+        self->GiveUp();
     });
 }
 
 // A start without a network doesn't take the account from a player who has one.
-void ConnectComponent::OnNoAnswer() {
+void ConnectComponent::GiveUp() {
     if (isConnecting_ || Cloud().facebookUserId.empty()) OnFbConnectNotError();
 }
 
+// Facebook would keep the login, and the next start would take it up by itself.
 void ConnectComponent::OnFbConnectNotError() {
     VellCloudMain& cloud = Cloud();
-    isConnecting_ = false;
+    if (std::exchange(isConnecting_, false)) FacebookApi::Instance().user.Logout();
     awaits_ = Awaits::Nothing;
     cloud.facebookUserId.clear();
     cloud.facebookPictureURL.clear();
@@ -80,15 +81,14 @@ void ConnectComponent::SyncFBPlayers() {
             if (self) self->OnGetPlayersWithFBIdSuccess(players);
         },
         [self = Ref(this)](const std::string&) {
-            if (self) self->OnNoAnswer();
+            if (self) self->GiveUp();
         });
 }
 
 void ConnectComponent::OnGetPlayersWithFBIdSuccess(const std::vector<PlayerData>& players) {
     if (players.size() > 1) {
         Log::Error("Something wrong!  Many users with same FB ID");
-        isConnecting_ = false;
-        return OnFailed();
+        return GiveUp();
     }
     if (players.empty()) {
         Cloud().UpdatePlayer({{"fbId", Cloud().facebookUserId}, {"fbActive", true}}, [self = Ref(this)](bool) {
@@ -111,7 +111,7 @@ void ConnectComponent::FinalizeConnect() {
 
 void ConnectComponent::OnSynchronised() {
     Awaits awaited = std::exchange(awaits_, Awaits::Nothing);
-    if (awaited == Awaits::Player) return Cloud().playerId.empty() ? OnNoAnswer() : SyncFBPlayers();
+    if (awaited == Awaits::Player) return Cloud().playerId.empty() ? GiveUp() : SyncFBPlayers();
     if (awaited != Awaits::Progress) return;
     if (!Cloud().wasFinishedParseFBConnect && !std::exchange(isAskedAgain_, true)) {  // it was an older one
         awaits_ = Awaits::Progress;

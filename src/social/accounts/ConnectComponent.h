@@ -24,7 +24,7 @@ public:
     void OnFbConnectNotError();   // nobody is connected
 
 private:
-    void OnNoAnswer();
+    void GiveUp();
     void SaveUserProfileData(const FbCurrentUserData& user);
     void UpdateFriendsList() const;
     void SyncFBPlayers();
