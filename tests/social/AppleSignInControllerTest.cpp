@@ -194,6 +194,19 @@ TEST(AppleSignIn, AFailedDisconnectKeepsEverything) {
     EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 3);
 }
 
+TEST(AppleSignIn, WithoutANewPlayerTheProgressStays) {
+    AppleWorld game;
+    game.Connect();
+    game.Open<OkDialog>()->Close();
+    game.tables.refused = "POST Player";
+    game.Disconnect();
+    game.tables.refused.clear();
+    game.Sync();
+    EXPECT_EQ(game.Told(), "Services_logout_desc_fail");
+    EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 3);
+    EXPECT_EQ(game.Player()["maxDoneLevel"], 3);
+}
+
 TEST(AppleSignIn, AnAccountThatNoLongerAllowsItIsForgottenAtTheStart) {
     AppleWorld game;
     game.Connect();

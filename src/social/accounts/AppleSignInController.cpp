@@ -179,7 +179,7 @@ void AppleSignInController::OnAppleDisconnected() {
     Forget();
     answers_.End();
     answers_ += Cloud().EventFBLogOut.Add(this, [this] { OnDisconnected(); });
-    answers_ += Cloud().EventFBLogOutFailed.Add(this, [this] { OnDisconnected(); });  // a later start makes the player
+    answers_ += Cloud().EventFBLogOutFailed.Add(this, [this] { OnDisconnectedError(); });
 }
 
 void AppleSignInController::OnDisconnected() {

@@ -75,8 +75,8 @@ void ConnectComponent::SyncFBPlayers() {
         awaits_ = Awaits::Player;
         return Cloud().Manager().SyncGameProgress();
     }
-    Cloud().Db().FindPlayersByFbIds(
-        {Cloud().facebookUserId},
+    Cloud().Db().GetPlayersConToFB(
+        Cloud().facebookUserId,
         [self = Ref(this)](const auto& players) {
             if (self) self->OnGetPlayersWithFBIdSuccess(players);
         },
