@@ -144,7 +144,7 @@ void CloudDiamondsManager::TakeServerSide(const PlayerData& row, int age) {
     SetForceSendLocal(false);
     TakeCounts(row);
     Cloud().SaveLocalData();
-    if (age != writes_ || state_ != State::Idle || extraDiamondCount != 0 || extraRealDiamondCount != 0) SyncDiamonds();
+    if (age != writes_ || IsBusy() || HasExtras()) SyncDiamonds();
 }
 
 void CloudDiamondsManager::OnPlayerChanged() {

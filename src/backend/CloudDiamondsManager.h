@@ -51,6 +51,8 @@ public:
     Sent unanswered;  // what the row may hold
 
     int TotalDiamondCount() const { return virtDiamondsCount + realDiamondCount; }
+    bool HasExtras() const { return extraDiamondCount != 0 || extraRealDiamondCount != 0; }
+    bool IsBusy() const { return state_ != State::Idle; }
     // Whatever the row holds, it takes what is here.
     bool ForceSendLocal() const;
     void SetForceSendLocal(bool force);

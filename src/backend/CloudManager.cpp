@@ -67,9 +67,7 @@ Routine CloudManager::Work() {
     while (!errands_.empty()) {
         current_ = errands_.front();
         errands_.erase(errands_.begin());
-        if (current_ == Errand::Sync) co_yield Synchronise();
-        if (current_ == Errand::LeaveFacebook) co_yield LeaveFacebook();
-        if (current_ == Errand::LeaveApple) co_yield LeaveApple();
+        co_yield current_ == Errand::Sync ? Synchronise() : Leave(current_);
         current_ = Errand::Sync;
     }
 }
@@ -77,6 +75,7 @@ Routine CloudManager::Work() {
 void CloudManager::Forget() {
     work_.Stop();
     errands_.clear();
+    hasLeftRow_ = false;
 }
 
 bool CloudManager::IsLeavingPlayer() const { return work_.Running() && current_ != Errand::Sync; }
@@ -240,6 +239,7 @@ void CloudManager::Send(const Json& update, std::function<void()> onSuccess) {
     Cloud().UpdatePlayer(update, [self = Ref(this), hasTakenGift, onSuccess = std::move(onSuccess)](bool isDone) {
         if (!self) return;
         --self->sending_;
+        self->isRowCurrent_ = isDone;
         if (!isDone) return;
         if (hasTakenGift) Cloud().takenGift.clear();
         if (onSuccess) onSuccess();
@@ -358,6 +358,22 @@ Routine CloudManager::ClearPlayerRemoveDevice() {
     co_yield isRemoved.Coming();
 }
 
+Routine CloudManager::Leave(Errand account) {
+    if (HasIdentity()) {
+        isRowCurrent_ = false;
+        co_yield Synchronise();
+        co_yield Until{[this] { return sending_ == 0 && !Cloud().Diamonds().IsBusy(); }};
+        if (!isRowCurrent_ || Cloud().Diamonds().HasExtras()) {
+            OnFailedDisconnect("the account lacks what was earned last");
+            if (account == Errand::LeaveApple) EventAppleDisconnectedError();
+            co_return;
+        }
+    }
+    hasLeftRow_ = true;
+    co_yield account == Errand::LeaveFacebook ? LeaveFacebook() : LeaveApple();
+    hasLeftRow_ = false;
+}
+
 Routine CloudManager::LeaveFacebook() {
     VellCloudMain& cloud = Cloud();
     bool hadIdentity = HasIdentity();
@@ -416,7 +432,6 @@ void CloudManager::OnFailedDisconnect(const std::string& error) {
 
 Routine CloudManager::MoveToNewPlayer() {
     VellCloudMain& cloud = Cloud();
-    EndComparing();  // the other progress stays with the account
     Awaited<std::optional<CreateParseObjectResult>> player;
     cloud.Db().CreateNewEmptyPlayer(player.Taker());
     co_yield player.Coming();

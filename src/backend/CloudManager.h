@@ -30,9 +30,12 @@ public:
     void GoOnAs(const std::string& playerId);  // who has linked the same account; the present player is removed
     void Forget();                             // what is under way: the player has cleared everything
 
+    // The account keeps all that was earned here. While it can't be told, or the player is still to choose between two
+    // games, nobody leaves.
     void DisconnectFb();
     void DisconnectAppleSignIn();
-    bool IsLeavingPlayer() const;  // for a new one, who is being made
+    bool IsLeavingPlayer() const;                    // for a new one
+    bool HasLeftRow() const { return hasLeftRow_; }  // the new one is being made
 
     // What the player has chosen, or what goes without asking.
     void ApplyServerData(const PlayerData& row, bool manually);
@@ -65,6 +68,7 @@ private:
     Routine CreateDevice();
     Routine ClearPlayerRemoveDevice();
 
+    Routine Leave(Errand account);
     Routine LeaveFacebook();
     Routine LeaveApple();
     Routine MoveToNewPlayer();
@@ -80,4 +84,6 @@ private:
     std::string scoresOf_;         // this player have been compared in this run
     bool isServerChosen_ = false;  // and its row is still to be read anew
     int sending_ = 0;              // updates of the row that aren't answered
+    bool isRowCurrent_ = false;    // it has got all that the last synchronisation sent
+    bool hasLeftRow_ = false;
 };

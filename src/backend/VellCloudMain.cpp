@@ -96,7 +96,7 @@ bool VellCloudMain::IsCloudCreated() const {
 }
 
 bool VellCloudMain::IsRowOurs() const {
-    return !playerId.empty() && !IsComparing() && !cloudManager_->IsLeavingPlayer() && IsReachable();
+    return !playerId.empty() && !IsComparing() && !cloudManager_->HasLeftRow() && IsReachable();
 }
 
 std::string VellCloudMain::CurrentDeviceHash() const { return StringUtil::Md5Sum(currentDevice); }

@@ -249,7 +249,7 @@ TEST(CloudManager, LeavingAnAccountLeavesItAsItWas) {
     EXPECT_EQ(game.Cloud().DiamondCount(), 500);
 }
 
-TEST(CloudManager, AChoiceThatIsStillOpenStaysWithTheAccount) {
+TEST(CloudManager, WhoIsStillToChooseLeavesNoAccount) {
     SyncedGame game;
     game.Win(3);
     game.Sync();
@@ -258,12 +258,13 @@ TEST(CloudManager, AChoiceThatIsStillOpenStaysWithTheAccount) {
     game.PlayElsewhere(9, 700);
     game.Sync();
     ASSERT_TRUE(game.Cloud().cachedServerProgress);
-    game.Cloud().EventFBLogOut.Add(nullptr, [&] { game.Diamonds().ClearAllDiamonds(); });
+    int failures = 0;
+    game.Cloud().EventFBLogOutFailed.Add(nullptr, [&] { ++failures; });
     game.Cloud().Manager().DisconnectFb();
     game.Pass(10);
-    EXPECT_FALSE(game.Cloud().cachedServerProgress);
-    EXPECT_FALSE(game.Cloud().IsComparing());
-    EXPECT_EQ(game.Cloud().DiamondCount(), 500) << "those of a new player";
+    EXPECT_EQ(failures, 1);
+    EXPECT_TRUE(game.Cloud().cachedServerProgress);
+    EXPECT_EQ(game.Player()["maxDoneLevel"], 9);
 }
 
 // The row may be read between a message that tells of the session and the answer to it.
@@ -319,47 +320,4 @@ TEST(CloudManager, WithoutABackendNothingIsSent) {
     game.Pass(60);
     EXPECT_THAT(game.tables.asked, IsEmpty());
     EXPECT_TRUE(game.Cloud().IsCloudCreated());
-}
-
-namespace {
-
-struct LinkedGame : SyncedGame {
-    // In a new run. The message that the reward was given may get lost, or the answer to it.
-    void Link(const std::string& lost) {
-        Restart();
-        Cloud().isFBConnectedByApi = true;
-        Cloud().wasFinishedParseFBConnect = false;
-        Cloud().EventFBRewardReceived.Add(nullptr, [this, lost] {
-            if (lost == "answer") tables.delay = 20;
-            tables.isLost = lost == "message";
-            Cloud().TryAddFbReward();
-        });
-        Cloud().EventFBConnReward.Add(nullptr, [this] { ++rewards; });
-        Start(30);
-        tables.delay = 0.1f;
-        tables.isLost = false;
-    }
-    int rewards = 0;
-};
-
-}  // namespace
-
-TEST(CloudManager, TheRewardForAnAccountComesOnceWhateverGetsLost) {
-    for (const char* lost : {"nothing", "message", "answer"}) {
-        SCOPED_TRACE(lost);
-        LinkedGame game;
-        game.Link(lost);
-        game.Link("nothing");
-        game.Link("nothing");
-        EXPECT_EQ(game.rewards, 1);
-    }
-}
-
-TEST(CloudManager, ARewardThatAnotherDeviceMayHaveGotIsntGivenHere) {
-    LinkedGame game;
-    game.Link("message");
-    game.Player()["fbReward"] = true;
-    game.PlayElsewhere(0, 1000);
-    for (int i = 0; i < 2; ++i) game.Link("nothing");
-    EXPECT_EQ(game.rewards, 0);
 }

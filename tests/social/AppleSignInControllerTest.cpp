@@ -179,7 +179,7 @@ TEST(AppleSignIn, ASlowDisconnectIsntAskedForTwice) {
     game.apple->Connect();
     game.Pass(0.5f);
     EXPECT_FALSE(game.Open<ConfirmDialog>() || game.Open<StandInDialog>());
-    game.Pass(5);
+    game.Pass(20);
     EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 0);
 }
 

@@ -17,9 +17,17 @@ namespace {
 struct ConnectedWorld : DialogWorld {
     ConnectedWorld() {
         StandIn::SetAnswer("facebook", "allowed");
+        Begin();
+    }
+    void Begin() {
+        facebook = App::Controllers().fbController;
         Cloud().StartSync(true);
         facebook->Initialize();
-        Pass(5);
+        Pass(10);
+    }
+    void BeginAgain() {
+        Restart();
+        Begin();
     }
     void Press() {
         facebook->FBConnectDisconnect(StatisticLogLocations::SETTINGS);
@@ -31,7 +39,24 @@ struct ConnectedWorld : DialogWorld {
         Open<StandInDialog>()->allowButton->Click();
         Pass(15);
     }
-    std::shared_ptr<FbController> facebook = App::Controllers().fbController;
+    // From now on, one request fails: it doesn't get there, or only its answer gets lost.
+    void Lose(int which, bool onlyAnswer) {
+        tables.onAsked = [this, which, onlyAnswer, count = 0](const std::string& request) mutable {
+            bool isLost = count++ == which;
+            tables.delay = isLost && onlyAnswer ? 20 : 0.1f;
+            tables.refused = isLost && !onlyAnswer ? request : "";
+        };
+    }
+    void RefuseReward() {
+        tables.onAsked = [this](const std::string&) {
+            if (!Cloud().fbRewardAskedFor.empty()) tables.refused = "PUT Player";
+        };
+    }
+    // With the gift that waits at home.
+    int Diamonds() const {
+        return Cloud().DiamondCount() + (Store::GetText("BatchDialogQueue.gifts") == "[0:500]" ? 500 : 0);
+    }
+    std::shared_ptr<FbController> facebook;
 };
 
 }  // namespace
@@ -65,10 +90,7 @@ TEST(FbController, TheAccountKeepsItsProgressUntilItIsConnectedAgain) {
 
 TEST(FbController, ConnectedWithoutTheRewardIsConnected) {
     ConnectedWorld game;
-    game.tables.onAsked = [&](const std::string& request) {
-        if (request == "POST FbUsers") return;
-        if (game.Cloud().wasFinishedParseFBConnect && game.facebook->IsConnected()) game.tables.refused = "PUT Player";
-    };
+    game.RefuseReward();
     game.Connect();
     EXPECT_TRUE(game.facebook->IsConnected());
     EXPECT_EQ(game.Told(), "TXT_SuccConnect");
@@ -82,4 +104,50 @@ TEST(FbController, ACancelledLoginSaysSo) {
     game.Pass(3);
     EXPECT_FALSE(game.facebook->IsConnected());
     EXPECT_EQ(game.Told(), "connect_facebook_desc_2");
+}
+
+TEST(FbController, TheRewardComesOnceWhateverGetsLost) {
+    constexpr int kRequests = 10;
+    for (int lost = 0; lost < 2 * kRequests; ++lost) {
+        SCOPED_TRACE(lost);
+        ConnectedWorld game;
+        game.Press();
+        game.Lose(lost / 2, lost % 2 == 0);
+        game.Open<StandInDialog>()->allowButton->Click();
+        game.Pass(60);
+        for (int i = 0; i < 2; ++i) game.BeginAgain();
+        if (!game.facebook->IsConnected()) game.Connect();
+        EXPECT_EQ(game.Diamonds(), ParseWorld::kStartDiamonds + 500);
+    }
+}
+
+TEST(FbController, ARewardThatAnotherDeviceMayHaveGotIsntGivenHere) {
+    ConnectedWorld game;
+    game.RefuseReward();
+    game.Connect();
+    game.tables.onAsked = {};
+    game.tables.refused.clear();
+    game.Player()["fbReward"] = true;
+    game.PlayElsewhere(0, ParseWorld::kStartDiamonds + 500);
+    for (int i = 0; i < 2; ++i) game.BeginAgain();
+    EXPECT_EQ(game.Diamonds(), ParseWorld::kStartDiamonds + 500);
+}
+
+// What was earned while the network was gone, too.
+TEST(FbController, AnAccountThatIsLeftHasAllThatWasEarned) {
+    ConnectedWorld game;
+    game.Connect();
+    game.Open<BatchDialog>()->Close();
+    const Json& account = game.tables.classes["Player"][game.Cloud().playerId];
+    game.tables.isLost = true;
+    game.Win(3);
+    game.Cloud().Diamonds().AddDiamondsToUser(100);
+    game.Pass(1);
+    game.tables.isLost = false;
+    game.Press();
+    game.Open<ConfirmDialog>()->confirmButton->Click();
+    game.Pass(10);
+    EXPECT_FALSE(game.facebook->IsConnected());
+    EXPECT_EQ(account["maxDoneLevel"], 3);
+    EXPECT_EQ(account["diamonds"], ParseWorld::kStartDiamonds + 600);
 }
