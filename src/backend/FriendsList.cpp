@@ -130,7 +130,7 @@ void FriendsList::Take(const PlayerData& player) {
     auto known = std::ranges::find(friends_, player.facebookId, &FriendData::id);
     if (known == friends_.end()) known = friends_.insert(known, {.id = player.facebookId});
     known->maxDoneLevel = player.maxDoneLevel;
-    if (known->playerId.empty()) known->playerId = player.objectId;
+    known->playerId = player.objectId;  // another one after the friend has gone on with an older game
     auto named = std::ranges::find(ofAccount_, player.facebookId, &FbUserData::id);
     if (named != ofAccount_.end()) known->name = named->name;
 }

@@ -28,6 +28,12 @@ TEST(FriendsList, RemembersEachFriendOnceAndWhoOfThemPlays) {
     EXPECT_EQ(friends.GetFriendDataById("bob")->name, "Bob");
     EXPECT_EQ(friends.GetFriendDataById("bob")->maxDoneLevel, 9);
     EXPECT_EQ(friends.GetFriendDataById("eve"), nullptr);
+
+    game.tables.classes["Player"].clear();
+    std::string olderGame = game.tables.Add("Player", {{"fbId", "bob"}});
+    game.Cloud().Friends().GetAllFriends();
+    game.Pass(3);
+    EXPECT_EQ(friends.GetFriendDataById("bob")->playerId, olderGame);
 }
 
 TEST(FriendsList, InvitationsAreWrittenDownAndCounted) {

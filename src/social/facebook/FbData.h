@@ -5,6 +5,9 @@
 
 #include "backend/FriendsList.h"
 
+// What is asked of everybody.
+inline constexpr const char* kFbFields = "fields=first_name,last_name,name,link,installed";
+
 struct FbCurrentUserData : FbUserData {
     std::string firstName;
 

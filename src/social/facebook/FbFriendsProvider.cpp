@@ -27,7 +27,7 @@ void FbFriendsProvider::GetFriendList(Friends callback) {
     callback_ = std::move(callback);
     gathered_.clear();
     ++load_;
-    LoadPage(fmt::format("/me/friends?fields=first_name,last_name,name,link,installed&limit={}", kFriendsLimit));
+    LoadPage(fmt::format("/me/friends?{}&limit={}", kFbFields, kFriendsLimit));
 }
 
 void FbFriendsProvider::LoadPage(const std::string& address) {

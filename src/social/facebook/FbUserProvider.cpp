@@ -22,10 +22,9 @@ void FbUserProvider::Logout() {
 }
 
 void FbUserProvider::GetCurrentUser(std::function<void(const std::optional<FbCurrentUserData>&)> callback) const {
-    network_.Get("/me?fields=first_name,last_name,name,link,installed",
-                 [callback = std::move(callback)](const SocialAnswer& answer) {
-                     FbCurrentUserData user;
-                     bool isKnown = answer.IsSuccess() && ReadJson(answer.text, user) && !user.id.empty();
-                     callback(isKnown ? std::optional(user) : std::nullopt);
-                 });
+    network_.Get(std::string("/me?") + kFbFields, [callback = std::move(callback)](const SocialAnswer& answer) {
+        FbCurrentUserData user;
+        bool isKnown = answer.IsSuccess() && ReadJson(answer.text, user) && !user.id.empty();
+        callback(isKnown ? std::optional(user) : std::nullopt);
+    });
 }
