@@ -11,6 +11,8 @@
 namespace {
 
 constexpr int kStartDiamondsTest = 15;
+constexpr int kStartDiamonds = 500;
+constexpr int kManyStartDiamonds = 2000;
 
 std::string otherRoot;
 
@@ -29,7 +31,9 @@ std::string CloudConfig::RESP_API_KEY_PRO() { return AppSettings::Instance().bac
 
 int CloudConfig::StartDiamondCount() {
     int group = App::Models().abTesting->GetABGroup(kStartDiamondsTest);
-    int count = group == 2 ? 2000 : 500;
+    int count = group == 2 ? kManyStartDiamonds : kStartDiamonds;
     Log::Info("[CloudConfig] StartDiamondCount: {}, ABTest {}: {}", count, kStartDiamondsTest, group);
     return count;
 }
+
+bool CloudConfig::IsStartDiamondCount(int count) { return count == kStartDiamonds || count == kManyStartDiamonds; }

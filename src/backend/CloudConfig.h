@@ -16,5 +16,6 @@ public:
     static void UseBackend(std::string root);  // in place of the one in the settings; ends with a slash
     static const std::string& OtherBackend();  // that one; empty: none
 
-    static int StartDiamondCount();  // of a new player
+    static int StartDiamondCount();              // of a new player
+    static bool IsStartDiamondCount(int count);  // in any group: a player may have begun before having one
 };

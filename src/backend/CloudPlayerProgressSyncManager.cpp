@@ -28,12 +28,15 @@ bool CloudPlayerProgressSyncManager::IsSameProgress(const PlayerData& row) {
            Cloud().MaxDoneLevel() == row.maxDoneLevel;
 }
 
+// Whoever has paid for diamonds has something to lose.
 bool CloudPlayerProgressSyncManager::ServerDataIsDefault(const PlayerData& row) {
-    return row.maxDoneLevel == 0 && row.diamonds == Cloud().Diamonds().startDiamondCount;
+    return row.maxDoneLevel == 0 && row.realDiamonds <= 0 && CloudConfig::IsStartDiamondCount(row.diamonds);
 }
 
 bool CloudPlayerProgressSyncManager::LocalProgressIsDefault() {
-    return Cloud().MaxDoneLevel() == 0 && Cloud().DiamondCount() == Cloud().Diamonds().startDiamondCount;
+    const CloudDiamondsManager& diamonds = Cloud().Diamonds();
+    return Cloud().MaxDoneLevel() == 0 && diamonds.realDiamondCount == 0 &&
+           CloudConfig::IsStartDiamondCount(diamonds.virtDiamondsCount);
 }
 
 CloudPlayerProgressSyncManager::Side CloudPlayerProgressSyncManager::Choose(const PlayerData& row) {

@@ -123,6 +123,25 @@ TEST(CloudManager, WhoHasPlayedOnBothSidesChooses) {
     }
 }
 
+TEST(CloudManager, OnlyWhoHasSomethingToLoseIsAsked) {
+    struct Case {
+        int localDiamonds, bought, level, diamonds, realDiamonds;
+        bool isAsked;
+    };
+    for (const Case& one :
+         {Case{500, 0, 8, 900, 0, false}, Case{2000, 0, 8, 900, 0, false}, Case{600, 0, 8, 900, 0, true},
+          Case{500, 1500, 8, 900, 0, true}, Case{600, 0, 0, 500, 0, false}, Case{600, 0, 0, 500, 300, true}}) {
+        SCOPED_TRACE(testing::PrintToString(std::vector{one.localDiamonds, one.bought, one.level, one.realDiamonds}));
+        SyncedGame game;
+        game.PlayElsewhere(one.level, one.diamonds);
+        game.Player()["realDiamond"] = one.realDiamonds;
+        game.Diamonds().virtDiamondsCount = one.localDiamonds;
+        game.Diamonds().realDiamondCount = one.bought;
+        game.Sync();
+        EXPECT_EQ(game.Cloud().cachedServerProgress != nullptr, one.isAsked);
+    }
+}
+
 // An answer that was on its way when the player chose is about what was before.
 TEST(CloudManager, AChoiceIsNotAskedForAgain) {
     SyncedGame game;
