@@ -68,6 +68,7 @@ TEST(FbController, TheFirstConnectionBringsDiamonds) {
     EXPECT_EQ(game.Told(), "");
     EXPECT_EQ(game.Cloud().DiamondCount(), ParseWorld::kStartDiamonds + 500);
     EXPECT_EQ(game.Player()["fbReward"], true);
+    EXPECT_EQ(game.tables.Only("GameEconomy")["location"], StatisticLogLocations::FB_REWARD_SETTING);
 }
 
 TEST(FbController, TheAccountKeepsItsProgressUntilItIsConnectedAgain) {

@@ -127,6 +127,11 @@ TEST(FbManager, FriendsComeFromAllPages) {
     ASSERT_EQ(friends.size(), 5u);
     EXPECT_EQ(friends.front().name, "Mina Holm");
     EXPECT_EQ(friends.back().id, "7001005");
+
+    FacebookApi::Instance().friends.GetFriendList([&](const auto& list) { friends = list; });
+    StandIn::SetAnswer("facebook", "broken");  // from the second page on
+    game.Pass(2);
+    EXPECT_EQ(friends.size(), 3u);
 }
 
 TEST(FbManager, OnlyFriendsWhoWereChosenAreInvited) {

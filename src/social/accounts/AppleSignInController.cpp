@@ -15,7 +15,6 @@
 #include "social/accounts/FbController.h"
 #include "social/apple/AppleSignInService.h"
 #include "views/UIManager.h"
-#include "views/dialogs/ConfirmDialog.h"
 #include "views/dialogs/GameBlockerDialog.h"
 #include "views/dialogs/OkDialog.h"
 
@@ -24,12 +23,6 @@ APP_PART(AppleSignInController);
 namespace {
 
 bool IsOnMap() { return UIManager::ScreenManager().CurrentScreenName() == "MainMenuScreen"; }
-
-bool IsOffline() {
-    if (VellCloudHelper::Cloud().IsReachable()) return false;
-    UIManager::OpenDialog<NoInternetDialog>();
-    return true;
-}
 
 }  // namespace
 
@@ -48,7 +41,7 @@ bool AppleSignInController::IsConnected() const { return Cloud().isAppleSignInCo
 bool AppleSignInController::IsBusy() const { return blocker_ || Cloud().Manager().IsLeavingPlayer(); }
 
 void AppleSignInController::Connect() {
-    if (IsBusy() || IsOffline() || IsConnected()) return;
+    if (IsBusy() || AccountDialogs::IsOffline() || IsConnected()) return;
     OpenBlockerDialog();
     service_->Login([self = Ref(this)](const AppleCredential& credential) {
         if (self) self->OnLogin(credential);
@@ -150,12 +143,8 @@ void AppleSignInController::TellNotLinked() {
 }
 
 void AppleSignInController::Disconnect() {
-    constexpr float kShowSeconds = 0.5f;
-    if (IsBusy() || IsOffline()) return;
-    auto* question = UIManager::OpenDialog<ConfirmDialog>(DialogOrderLevel::High, kShowSeconds);
-    question->confirmAction = [this] { OnDisconnectConfirm(); };
-    question->Initialize("Services_LOGOUT_DESC");
-    question->SetButtons("BTN_Logout", "btn_cancel");
+    if (IsBusy() || AccountDialogs::IsOffline()) return;
+    AccountDialogs::AskToDisconnect("Services_LOGOUT_DESC", [this] { OnDisconnectConfirm(); });
 }
 
 void AppleSignInController::OnDisconnectConfirm() {

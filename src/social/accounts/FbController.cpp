@@ -15,9 +15,7 @@
 #include "social/accounts/FbManager.h"
 #include "social/facebook/FacebookApi.h"
 #include "views/UIManager.h"
-#include "views/dialogs/ConfirmDialog.h"
 #include "views/dialogs/GameBlockerDialog.h"
-#include "views/dialogs/OkDialog.h"
 #include "views/transitions/AlphaTransition.h"
 
 APP_PART(FbController);
@@ -56,18 +54,10 @@ FBButtonState FbController::GetFBButtonState() const {
 }
 
 void FbController::FBConnectDisconnect(StatisticLogLocations location) {
-    if (blocker_) return;
-    if (!Cloud().IsReachable()) {
-        UIManager::OpenDialog<NoInternetDialog>();
-        return;
-    }
+    if (blocker_ || AccountDialogs::IsOffline()) return;
     if (!manager_) Initialize();
     if (!IsConnected()) return StartConnectToFB(location);
-    constexpr float kShowSeconds = 0.5f;
-    auto* question = UIManager::OpenDialog<ConfirmDialog>(DialogOrderLevel::High, kShowSeconds);
-    question->confirmAction = [this] { OnDisconnectConfirm(); };
-    question->Initialize("LOGOUT_DESC");
-    question->SetButtons("BTN_Logout", "btn_cancel");
+    AccountDialogs::AskToDisconnect("LOGOUT_DESC", [this] { OnDisconnectConfirm(); });
 }
 
 void FbController::StartConnectToFB(StatisticLogLocations location) {
