@@ -54,7 +54,6 @@ public:
     void EndExit() override;
 
 private:
-    bool IsInShop() const;
     void LookForShop();
     void ShowApples(bool isNextReady) const;
     void AppleCollected();
