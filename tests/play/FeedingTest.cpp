@@ -49,6 +49,11 @@ struct LarksFriend : MapPlayer {
     }
 };
 
+Json QuickSettings() {
+    return {{"EventEnabled", true},   {"StartLevel", kAtStartLevel}, {"NextFoodPartInterval", 5},
+            {"NextFoodInterval", 10}, {"TutorialEnabled", true},     {"Awards", Json::array()}};
+}
+
 }  // namespace
 
 TEST(Feeding, TheLarkExplainsItAndEatsThreeApples) {
@@ -165,8 +170,7 @@ TEST(Feeding, WhoLeavesDuringAMealFindsItAgain) {
 
 TEST(Feeding, GoesByANewConfigurationAtOnceAndKeepsWhatWasCollected) {
     LarksFriend player({"set Feeding.TutorialPassed 1", "set Feeding.CollectedFoodPart 1"});
-    Json entry = {{"EventEnabled", true},   {"StartLevel", 4},          {"NextFoodPartInterval", 5},
-                  {"NextFoodInterval", 10}, {"TutorialEnabled", false}, {"Awards", Json::array()}};
+    Json entry = QuickSettings();
     Main::Current().feedingFsmRunner->ParseConfig(&entry);
     player.Do("wait 1");
     player.OpenShop();
@@ -179,6 +183,22 @@ TEST(Feeding, GoesByANewConfigurationAtOnceAndKeepsWhatWasCollected) {
     player.Do("wait 1");
     player.OpenShop();
     EXPECT_FALSE(player.IsSeen("Feeding/Bowl"));
+}
+
+TEST(Feeding, ANewConfigurationWaitsUntilTheLarkHasFinished) {
+    const Json entry = QuickSettings();
+    LarksFriend learning({"set AppConfig.TipsEnabled 1"});
+    Main::Current().feedingFsmRunner->ParseConfig(&entry);
+    learning.Do("tutorial 1");
+    learning.Do("wait 2");
+    EXPECT_EQ(learning.Dialog(), "FeedingTipsDialog") << "the apples' turn";
+
+    LarksFriend player({"set Feeding.TutorialPassed 1", "set Feeding.CollectedFoodPart 3"});
+    player.OpenShop();
+    Main::Current().feedingFsmRunner->ParseConfig(&entry);
+    player.Feed();
+    EXPECT_EQ(player.Dialog(), "StoreDialog");
+    EXPECT_EQ(player.Stored("FeedingNumber"), 1);
 }
 
 TEST(Feeding, BeginsAnewWithThePlayer) {

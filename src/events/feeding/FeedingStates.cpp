@@ -71,7 +71,15 @@ Routine TutorialState::Execute() {
     while (!IsOnMap()) co_yield NextFrame{};
     whileHere_ += UIManager::DialogManager().DialogChanged.Add([this](const std::string&) { LookForShop(); });
     App::Controllers().mainMenuDialogsQueue->Add<FeedingTipsDialog>([this] { return ExplainWay(); });
-    while (!shop_ || tips_) co_yield NextFrame{};
+    for (;;) {
+        co_yield NextFrame{};
+        if (tips_ || shop_) co_yield Lesson();
+    }
+}
+
+Routine TutorialState::Lesson() {
+    while (tips_) co_yield NextFrame{};
+    if (!shop_) co_return;  // skipped: it goes on when the player finds the shop
     Explain("FeedingTutorial2", &TutorialState::ShowApple);
     while (tips_) {
         TimeSpan left = UntilNextApple(model_);
@@ -202,10 +210,14 @@ void IdleState::AppleCollected() {
     shop_->SetActiveAllButtons(true);
 }
 
-// The feeding counts when all of it has been seen; whoever leaves before that sees it again.
 Routine FeedingState::Execute() {
     shop_ = ShopOnMap();
     shop_->SetActiveAllButtons(false);
+    co_yield Meal();
+}
+
+// It counts when all of it has been seen; whoever leaves before that sees it again.
+Routine FeedingState::Meal() {
     Ref<FeedingDialog> dialog = UIManager::OpenDialog<FeedingDialog>();
     co_yield RealSeconds{UIManager::DIALOG_SHOW_DURATION};
     int done = model_.feedingNumber.Value();
