@@ -120,6 +120,32 @@ TEST(Feeding, ApplesRipenUnderOtherDialogs) {
     EXPECT_EQ(player.Text("Feeding/Bowl/Count"), "1/3");
 }
 
+TEST(Feeding, AClockThatIsSetBackTakesTheAppleBack) {
+    for (const char* doing : {"wait 1", "click Ripe"}) {
+        LarksFriend player({"clock 2026-03-02T12:00:00Z", "set Feeding.TutorialPassed 1",
+                            "set Feeding.NextFoodPartReady \"20260302110000\""});
+        player.OpenShop();
+        player.Do(doing);
+        player.Do("clock 2026-03-02T10:00:00Z");
+        player.Do("wait 2");
+        EXPECT_FALSE(player.IsSeen("Ripe")) << doing;
+        EXPECT_EQ(player.Text("Feeding/Bowl/Count"), "0/3") << doing;
+        player.CloseShop();
+        EXPECT_EQ(player.Dialog(), "") << doing;
+    }
+}
+
+TEST(Feeding, TheShopRestsWhileAnAppleFlies) {
+    LarksFriend player({"set Feeding.TutorialPassed 1"});
+    player.OpenShop();
+    player.Do("click Ripe");
+    for (const char* button : {"More", "Common/1/Buy", "StoreDialog/Panel/Close"})
+        player.Do("click " + std::string(button));
+    player.Do("wait 2");
+    EXPECT_EQ(player.Dialog(), "StoreDialog");
+    EXPECT_EQ(player.Text("Feeding/Bowl/Count"), "1/3");
+}
+
 TEST(Feeding, FindsItsPlaceInAShopThatIsOpen) {
     MapPlayer player(kAtStartLevel, {"set Feeding.TutorialPassed 1"});
     player.Do("click CoinsPanelView/Safe/Panel/Counter/Add");
@@ -177,12 +203,11 @@ TEST(Feeding, GoesByANewConfigurationAtOnceAndKeepsWhatWasCollected) {
     player.Collect();
     EXPECT_EQ(player.Text("Feeding/Bowl/Count"), "2/3");
     EXPECT_THAT(player.Text("Feeding/Timer/Text"), testing::StartsWith("Next apple: 04:5"));
-    player.CloseShop();
     entry["EventEnabled"] = false;
     Main::Current().feedingFsmRunner->ParseConfig(&entry);
     player.Do("wait 1");
-    player.OpenShop();
     EXPECT_FALSE(player.IsSeen("Feeding/Bowl"));
+    EXPECT_TRUE(player.IsSeen("Common/2")) << "its room is free again";
 }
 
 TEST(Feeding, ANewConfigurationWaitsUntilTheLarkHasFinished) {

@@ -10,6 +10,7 @@
 #include "backend/ParseDB.h"
 #include "backend/VellCloudMain.h"
 #include "data/LocalSaveData.h"
+#include "engine/animation/Animator.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "events/feeding/FeedingDialogs.h"
@@ -43,6 +44,8 @@ StoreDialog* ShopOnMap() {
 
 TimeSpan UntilNextApple(const FeedingModel& model) { return model.nextFoodPartReady.Value() - Clock::Now(); }
 
+bool IsNextAppleReady(const FeedingModel& model) { return UntilNextApple(model) <= TimeSpan(); }
+
 Date InMinutes(int minutes) { return Clock::Now() + TimeSpan::FromMinutes(minutes); }
 
 void ShowNotice(bool isShown) {
@@ -58,6 +61,7 @@ void CountApple(FeedingModel& model) {
 }  // namespace
 
 Routine InitState::Execute() {
+    if (StoreDialog* shop = ShopOnMap()) shop->ShowFeeding(false);  // unless the next state shows it again
     while (!settings_.eventEnabled || App::SaveData().maxDoneLevel.Value() < settings_.startLevel)
         co_yield RealSeconds{kUntilNextLook};
     if (settings_.tutorialEnabled && !model_.tutorialPassed.Value())
@@ -143,10 +147,13 @@ void TutorialState::LookForShop() {
     shop_ = shop;
     GiveFirstApple();
     model_.nextFoodPartReady.SetValue(Date::Min());
-    shop->ShowFeeding();
+    shop->ShowFeeding(true);
     FeedingStorePart& part = *shop->feedingStorePart;
     part.Init(model_.feedingsCount, 0, 0, 1);
     part.UpdateTimer({});
+    whileHere_ += part.OnStartCollectingApple.Add([this] {
+        if (tips_) tips_->tapAnimation->Object().SetActive(false);  // the hand would hide the flight
+    });
 }
 
 Routine IdleState::Execute() {
@@ -155,16 +162,15 @@ Routine IdleState::Execute() {
         if (!shop_) LookForShop();  // something lay over it when the event began anew
     });
     LookForShop();
-    bool isNextReady = false;
+    bool wasReady = false;
     while (model_.collectedFoodPart.Value() < model_.foodPartsCount) {
-        ShowNotice(isNextReady && IsOnMap() && !shop_ && !model_.notificationSeen.Value());
-        TimeSpan left = UntilNextApple(model_);
-        if (left > TimeSpan()) {
-            if (std::exchange(isNextReady, false)) model_.notificationSeen.SetValue(false);
-            if (shop_) shop_->feedingStorePart->UpdateTimer(left);
-        } else if (!std::exchange(isNextReady, true) && shop_) {
-            ShowApples(true);
+        bool isReady = IsNextAppleReady(model_);
+        if (std::exchange(wasReady, isReady) != isReady) {  // the clock may also be set back
+            if (!isReady) model_.notificationSeen.SetValue(false);
+            if (shop_) ShowApples();
         }
+        if (shop_) shop_->feedingStorePart->UpdateTimer(UntilNextApple(model_));
+        ShowNotice(isReady && IsOnMap() && !shop_ && !model_.notificationSeen.Value());
         co_yield NextFrame{};
     }
     while (!ShopOnMap()) co_yield NextFrame{};
@@ -183,22 +189,21 @@ void IdleState::LookForShop() {
     StoreDialog* shop = ShopOnMap();
     if (!shop) return;
     shop_ = shop;
-    shop->ShowFeeding();
+    shop->ShowFeeding(true);
     FeedingStorePart& part = *shop->feedingStorePart;
     whileInShop_.End();
     whileInShop_ += part.OnStartCollectingApple.Add([this] { shop_->SetActiveAllButtons(false); });
     whileInShop_ += part.OnAppleCollected.Add([this] { AppleCollected(); });
-    bool isNextReady = UntilNextApple(model_) <= TimeSpan();
-    if (isNextReady) model_.notificationSeen.SetValue(true);
-    ShowApples(isNextReady);
+    if (IsNextAppleReady(model_)) model_.notificationSeen.SetValue(true);
+    ShowApples();
 }
 
-void IdleState::ShowApples(bool isNextReady) const {
-    FeedingStorePart& part = *shop_->feedingStorePart;
+// One that is on its way falls back into its place.
+void IdleState::ShowApples() const {
     int collected = model_.collectedFoodPart.Value();
-    part.UpdateTimer(isNextReady ? TimeSpan() : UntilNextApple(model_));
-    part.Init(model_.feedingsCount, model_.feedingNumber.Value(), collected,
-              isNextReady ? collected + 1 : FeedingStorePart::kNone);
+    shop_->feedingStorePart->Init(model_.feedingsCount, model_.feedingNumber.Value(), collected,
+                                  IsNextAppleReady(model_) ? collected + 1 : FeedingStorePart::kNone);
+    shop_->SetActiveAllButtons(true);
 }
 
 void IdleState::AppleCollected() {
@@ -207,7 +212,7 @@ void IdleState::AppleCollected() {
     model_.nextFoodPartReady.SetValue(InMinutes(isLast ? settings_.nextFoodInterval : settings_.nextFoodPartInterval));
     model_.notificationSeen.SetValue(false);
     Log::Info("[IdleState] AppleCollected: {}", model_.collectedFoodPart.Value());
-    shop_->SetActiveAllButtons(true);
+    ShowApples();
 }
 
 Routine FeedingState::Execute() {

@@ -57,7 +57,7 @@ public:
 
 private:
     void LookForShop();
-    void ShowApples(bool isNextReady) const;
+    void ShowApples() const;
     void AppleCollected();
 
     const FeedingSettingsData& settings_;

@@ -6,6 +6,7 @@
 
 #include "views/BaseDialog.h"
 
+class CanvasGroup;
 class ClipPlayer;
 class CommonPackItem;
 class ColumnLayout;
@@ -35,13 +36,14 @@ public:
     Ref<DialogOverlay> dialogOverlay;
 
     Ref<SceneObject> panel;     // the stall
+    Ref<CanvasGroup> buttons;   // all that are on it
     Ref<SceneObject> placings;  // of the stall's parts: Wide, WideOffer, Upright, UprightOffer
     Ref<GridLayout> commonGrid;
     Ref<GridLayout> diamondsGrid;
     Ref<RowLayout> row;        // how the two stand beside each other
     Ref<ColumnLayout> column;  // or one below the other
 
-    void ShowFeeding();  // its event is on; also in a shop that is open already
+    void ShowFeeding(bool isOn);  // also in a shop that is open already
 
     // For animations that play in the shop.
     void SetActiveAllButtons(bool active);
