@@ -106,6 +106,7 @@ ContentServer::~ContentServer() {
     Http::SetTrusted("");
     Http::SetDetour("", 0);
     Resources::RemoveRoot(folder_ / "assets");
+    Resources::ReleaseUnused();  // the next game has its own of the same names
     std::error_code ignored;
     fs::remove_all(folder_, ignored);
 }

@@ -4,6 +4,7 @@
 #include "app/AppControllers.h"
 #include "backend/ServerTime.h"
 #include "boot/Main.h"
+#include "data/AppData.h"
 #include "data/config/CashedParseEventConfig.h"
 #include "engine/base/Error.h"
 #include "engine/base/Store.h"
@@ -14,6 +15,8 @@
 #include "robot/Robot.h"
 #include "social/competition/CompetitionConfig.h"
 #include "social/competition/CompetitionProgress.h"
+#include "social/leaderboards/LeaderBoardManager.h"
+#include "social/leaderboards/LeaderBoardsManager.h"
 
 namespace {
 
@@ -49,6 +52,14 @@ Robot::Answer BeginFeeding(Robot& robot, Words&) {
     return {};
 }
 
+// They are off as well.
+Robot::Answer ShowLeaderboards(Robot& robot, Words&) {
+    robot.NeedGame();
+    App::LeaderBoardsManager()->enabled = true;
+    App::Models().leaderBoardManager->enabled = true;
+    return {};
+}
+
 // A player whom the backend knows, in an event that lasts until 2090; then the next one begins.
 Robot::Answer Compete(Robot& robot, Words& words) {
     int element = words.Whole("the number of a piece");
@@ -73,6 +84,7 @@ Robot::Answer Compete(Robot& robot, Words& words) {
 }
 
 const bool kEventCommands = Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath) &&
-                            Robot::Learn("feeding", &BeginFeeding) && Robot::Learn("compete", &Compete);
+                            Robot::Learn("feeding", &BeginFeeding) && Robot::Learn("compete", &Compete) &&
+                            Robot::Learn("leaderboards", &ShowLeaderboards);
 
 }  // namespace

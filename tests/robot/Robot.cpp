@@ -131,9 +131,9 @@ void Robot::SeedAll(uint64_t seed) {
 void Robot::Quit() {
     if (!started_) return;
     started_ = false;
-    settings_.clear();
     ear_.reset();
     Application::Close();
+    settings_.clear();
 }
 
 void Robot::Frames(int count) {

@@ -63,6 +63,14 @@ TEST(AppleSignIn, ANewAccountIsWrittenToThePlayer) {
     EXPECT_TRUE(game.apple->IsConnected());
 }
 
+TEST(AppleSignIn, TwoTapsAskOnce) {
+    AppleWorld game;
+    game.apple->Connect();
+    game.Connect();
+    EXPECT_FALSE(game.Open<StandInDialog>());
+    EXPECT_EQ(game.Told(), "apple_sign_in_login");
+}
+
 TEST(AppleSignIn, ThePlayerWhoHadTheAccountGoesOnHere) {
     AppleWorld game;
     std::string before = game.Cloud().playerId;
@@ -71,6 +79,25 @@ TEST(AppleSignIn, ThePlayerWhoHadTheAccountGoesOnHere) {
     EXPECT_EQ(game.Told(), "apple_sign_in_login");
     EXPECT_EQ(game.Cloud().playerId, owner);
     EXPECT_FALSE(game.tables.classes["Player"].contains(before));
+}
+
+TEST(AppleSignIn, AGameThatIsKilledWhileConnectingHarmsNoProgress) {
+    for (float seconds : {0.5f, 1.5f, 2.5f, 3.5f, 4.5f}) {  // each answer takes one
+        SCOPED_TRACE(seconds);
+        AppleWorld game;
+        Json& owner = game.tables.classes["Player"][game.AddOwner()];
+        owner["maxDoneLevel"] = 9;
+        game.apple->Connect();
+        game.Pass(1);
+        game.tables.delay = 1;
+        game.Open<StandInDialog>()->allowButton->Click();
+        game.Pass(seconds);
+        game.Restart();
+        game.Cloud().StartSync(true);
+        game.Pass(10);
+        EXPECT_EQ(owner["maxDoneLevel"], 9);
+        EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 3) << "the player hasn't chosen yet";
+    }
 }
 
 TEST(AppleSignIn, BeforeTheBackendKnowsThePlayerItIsLinkedAfterwards) {
@@ -114,6 +141,44 @@ TEST(AppleSignIn, DisconnectingLeavesTheAccountItsProgress) {
     EXPECT_EQ(left["appleActive"], false);
     EXPECT_EQ(left["maxDoneLevel"], 3);
     EXPECT_NE(game.Cloud().playerId, account);
+    EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 0);
+}
+
+TEST(AppleSignIn, AGameThatIsKilledWhileDisconnectingLeavesTheAccountItsProgress) {
+    for (float seconds : {1.5f, 2.5f, 3.5f}) {  // each answer takes one
+        SCOPED_TRACE(seconds);
+        AppleWorld game;
+        game.Connect();
+        game.Open<OkDialog>()->Close();
+        game.Pass(1);
+        std::string account = game.Cloud().playerId;
+        game.apple->Disconnect();
+        game.Pass(1);
+        game.tables.delay = 1;
+        game.Open<ConfirmDialog>()->confirmButton->Click();
+        game.Pass(seconds);
+        game.Restart();
+        game.Cloud().StartSync(true);
+        game.Pass(10);
+        EXPECT_EQ(game.tables.classes["Player"][account]["maxDoneLevel"], 3);
+    }
+}
+
+TEST(AppleSignIn, ASlowDisconnectIsntAskedForTwice) {
+    AppleWorld game;
+    game.Connect();
+    game.Open<OkDialog>()->Close();
+    game.apple->Disconnect();
+    game.Pass(1);
+    game.tables.delay = 6;
+    game.Open<ConfirmDialog>()->confirmButton->Click();
+    game.Pass(11);
+    EXPECT_FALSE(game.Open<GameBlockerDialog>());
+    game.apple->Disconnect();
+    game.apple->Connect();
+    game.Pass(0.5f);
+    EXPECT_FALSE(game.Open<ConfirmDialog>() || game.Open<StandInDialog>());
+    game.Pass(5);
     EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 0);
 }
 

@@ -4,8 +4,10 @@
 #include <gtest/gtest.h>
 
 #include "app/AppControllers.h"
+#include "backend/CloudManager.h"
 #include "backend/FriendsList.h"
 #include "backend/ParseWorld.h"
+#include "backend/store/DataManager.h"
 #include "social/leaderboards/CachedLeaderBoardData.h"
 #include "social/leaderboards/LeaderBoardManager.h"
 
@@ -67,6 +69,15 @@ TEST(LeaderBoards, AreThereFromLevel40On) {
     EXPECT_EQ(game.tables.Count("GET GlobalBoard"), 0);
 }
 
+TEST(LeaderBoards, KeepThePlayersRowAlsoWhileTheyAreOff) {
+    BoardsWorld game(1);
+    game.boards->enabled = false;
+    std::string player = game.Cloud().playerId;
+    App::DataManager()->Dispose();
+    game.Restart();
+    EXPECT_EQ(kCachedLeaderBoardData->currentPlayerLeaderBoardData.name, "Guest_" + player);
+}
+
 TEST(LeaderBoards, HaveThePlayerBehindTheBest) {
     BoardsWorld game;
     const std::string& player = game.Cloud().playerId;
@@ -94,6 +105,17 @@ TEST(LeaderBoards, TwoNewNamesMakeOneRow) {
     EXPECT_EQ(game.tables.Only("GlobalBoard")["namePlayer"], "Bo");
     EXPECT_EQ(game.tables.Only("GlobalBoard")["maxDoneLevel"], 40);
     EXPECT_EQ(game.boards->CurrentPlayerLeaderBoardData().name, "Bo");
+}
+
+TEST(LeaderBoards, ANameThatWasChosenByAnotherPlayerStaysWithHim) {
+    BoardsWorld game;
+    game.boards->ChangeNameOfCurrentPlayer("Ada");
+    std::string other = game.tables.Add("Player", {});
+    game.Cloud().Manager().SetPlayerId(other);
+    game.Pass(2);
+    game.boards->ChangeNameOfCurrentPlayer("Bo");
+    game.Pass(2);
+    EXPECT_EQ(game.tables.classes["GlobalBoard"].size(), 2u);
 }
 
 TEST(LeaderBoards, FriendsAreRankedByTheirLevels) {
@@ -158,8 +180,6 @@ TEST(FriendsStrip, RanksThePlayerAmongFriends) {
         friends.push_back({id, std::string("Friend ") + id});
     }
     game.Cloud().facebookUserId = "1";
-    game.Cloud().Friends().StartUpdateFriends(friends);
-    game.Pass(3);
     App::SaveData().SetScoreCount(7, 400);
     LeaderBoardManager& strip = *App::Models().leaderBoardManager;
     strip.Init(7);
@@ -167,7 +187,8 @@ TEST(FriendsStrip, RanksThePlayerAmongFriends) {
     strip.enabled = true;
     strip.Init(7);
     EXPECT_EQ(strip.LeaderData().size(), 1u);
-    game.Pass(2);
+    game.Cloud().Friends().StartUpdateFriends(friends);  // the account is connected there
+    game.Pass(3);
     std::vector<std::string> order;
     for (const auto& leader : strip.LeaderData())
         order.push_back(std::to_string(leader.number) + (leader.isYou ? " you" : " " + leader.playerFbId));

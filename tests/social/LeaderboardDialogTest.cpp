@@ -3,14 +3,18 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "backend/FriendsList.h"
+#include "backend/ParseForms.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Toggle.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "social/DialogWorld.h"
 #include "social/leaderboards/CachedLeaderBoardData.h"
 #include "social/leaderboards/ChangeNameDialog.h"
+#include "social/leaderboards/LeaderboardsButton.h"
 #include "social/leaderboards/PlayerLeaderboardInfo.h"
 
 using testing::ElementsAre;
@@ -33,10 +37,9 @@ struct LeaderboardWorld : DialogWorld {
             tables.Add("GlobalBoardFiltered",
                        {{"playerId", {{"objectId", id}}}, {"namePlayer", id}, {"position", ++position}});
     }
-    static std::vector<std::string> Rows() {
+    static std::vector<std::string> Rows(const ScrollView& table) {
         std::vector<std::string> names;
-        for (const auto* row :
-             Open<LeaderboardDialog>()->tableGlobal->content->GetAllInChildren<PlayerLeaderboardInfo>())
+        for (const auto* row : table.content->GetAllInChildren<PlayerLeaderboardInfo>())
             names.push_back(row->positionText->text + row->nameText->text);
         return names;
     }
@@ -51,7 +54,8 @@ TEST(LeaderboardDialog, FollowsWhatTheBackendSays) {
     kCachedLeaderBoardData->lastUpdatePlayerGlobalPosition = 3;
     UIManager::OpenDialog<LeaderboardDialog>();
     game.Pass(1);
-    EXPECT_THAT(game.Rows(), ElementsAre("a", "b", "c", "4.d", "5.Guest " + player, "6.e"));
+    const ScrollView& table = *game.Open<LeaderboardDialog>()->tableGlobal;
+    EXPECT_THAT(game.Rows(table), ElementsAre("a", "b", "c", "4.d", "5.Guest " + player, "6.e"));
     const PlayerLeaderboardInfo& pinned = *game.Open<LeaderboardDialog>()->pinned;
     EXPECT_TRUE(pinned.decreasedPosition->Active());
     EXPECT_EQ(pinned.changeText->text, "-2");
@@ -59,8 +63,40 @@ TEST(LeaderboardDialog, FollowsWhatTheBackendSays) {
     game.Rank({"b", player});
     App::LeaderBoardsManager()->UpdateLeaderboardDataIfNeed();
     game.Pass(1);
-    EXPECT_THAT(game.Rows(), ElementsAre("b", "Guest " + player)) << "nobody is listed who has left";
+    EXPECT_THAT(game.Rows(table), ElementsAre("b", "Guest " + player)) << "nobody is listed who has left";
     EXPECT_TRUE(pinned.increasedPosition->Active());
+}
+
+TEST(LeaderboardDialog, HasFriendsAsSoonAsTheAccountIsConnected) {
+    LeaderboardWorld game;
+    UIManager::OpenDialog<LeaderboardDialog>();
+    game.Pass(1);
+    const LeaderboardDialog& dialog = *game.Open<LeaderboardDialog>();
+    dialog.buttonFriendsLeaderboard->SetValue(true);
+    game.Pass(1);
+    EXPECT_EQ(game.Rows(*dialog.tableFriends).size(), 1u);
+    std::string mina = game.tables.Add("Player", {{"fbId", "2"}, {"fbActive", true}});
+    game.tables.Add("Friendship", {{"playerFbId", "1"}, {"friendId", "2"}});
+    game.tables.Add("GlobalBoard", {{"playerId", ParseForms::PlayerPointer(mina)}, {"namePlayer", "Mina"}});
+    game.Cloud().isFBConnectedByApi = true;
+    game.Cloud().facebookUserId = "1";
+    game.Cloud().Friends().StartUpdateFriends({{"2", "Mina"}});
+    game.Pass(3);
+    EXPECT_THAT(game.Rows(*dialog.tableFriends), ElementsAre("Mina", "Guest " + game.Cloud().playerId));
+}
+
+TEST(LeaderboardsButton, ComesWithTheRankings) {
+    LeaderboardWorld game;
+    SceneObject& button = SceneObject::Create("Leaderboards");
+    button.Add<Button>();
+    button.Add<LeaderboardsButton>();
+    game.Pass(0.1f);
+    EXPECT_FALSE(button.Active());
+    App::LeaderBoardsManager()->UpdateLeaderboardDataIfNeed();
+    game.Pass(2);
+    EXPECT_TRUE(button.Active());
+    button.Get<Button>()->Click();
+    EXPECT_TRUE(game.Open<LeaderboardDialog>());
 }
 
 TEST(LeaderboardDialog, LetsThePlayerChooseAName) {

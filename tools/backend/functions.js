@@ -29,7 +29,9 @@ module.exports = Parse => {
     Cloud.define("getDeviceCountAppleSignIn", async ({ params }) =>
         devicesOf(await players("appleUID", "appleActive", params.appleUID)));
     Cloud.define("findPlayersByFbIds", ({ params }) => players("fbId", "fbActive", params.fbIds));
-    Cloud.define("findPlayersByAppleUIDs", ({ params }) => players("appleUID", "appleActive", params.appleUIDs));
+    // Also who has taken the account off: the progress waits there.
+    Cloud.define("findPlayersByAppleUIDs", ({ params }) =>
+        query("Player").containedIn("appleUID", ids(params.appleUIDs)).find(master));
 
     Cloud.define("removeDevice", async ({ params }) => {
         await pointer("Device", id(params.deviceId)).destroy(master);
@@ -64,9 +66,14 @@ module.exports = Parse => {
             await removeAll(await query(board).containedIn("playerId", gone).find(master));
         return true;
     });
-    // The hundred best, with their places.
-    Cloud.define("forceUpdateFilteredLeaderboard", async () => {
-        const best = await new Parse.Query("GlobalBoard").descending("maxDoneLevel").limit(100).find(master);
+    // A player has a star for each level; players for tests have what they like.
+    Cloud.beforeSave("GlobalBoard", ({ object }) => {
+        const { starsAmount = 0, maxDoneLevel } = object.attributes;
+        object.set("starsAmount", Math.max(starsAmount, maxDoneLevel));
+    });
+    // The hundred best, with their places. Whoever asks meanwhile waits for the same ones.
+    const rank = async () => {
+        const best = await new Parse.Query("GlobalBoard").descending("starsAmount").limit(100).find(master);
         await removeAll(await query("GlobalBoardFiltered").find(master));
         const places = best.map((row, i) => {
             const place = new Parse.Object("GlobalBoardFiltered");
@@ -75,6 +82,12 @@ module.exports = Parse => {
         });
         await Parse.Object.saveAll(places, master);
         return true;
+    };
+    let ranking;
+    const rankBest = () => (ranking ??= rank().finally(() => (ranking = undefined)));
+    Cloud.define("forceUpdateFilteredLeaderboard", rankBest);
+    Cloud.beforeFind("GlobalBoardFiltered", async ({ master }) => {
+        if (!master) await rankBest();
     });
 
     // There is always an event. Those that have ended stay: players may still have to claim their prize.

@@ -53,16 +53,6 @@ std::vector<EasedKeys> EasedKeys::Read(std::string_view text) {
     return lines;
 }
 
-float EasedKeys::At(float time) const {
-    if (keys_.empty()) return 0;
-    auto next = std::ranges::upper_bound(keys_, time, {}, &Key::time);
-    if (next == keys_.begin()) return next->value;
-    if (next == keys_.end()) return keys_.back().value;
-    const Key& last = *(next - 1);
-    if (last.value == next->value) return last.value;
-    return Lerp(last.value, next->value, Evaluate(next->ease, (time - last.time) / (next->time - last.time)));
-}
-
 bool FieldReader<EasedKeys>::Read(std::string_view text, SceneObject&, EasedKeys& out) {
     std::vector<EasedKeys> lines = EasedKeys::Read(text);
     if (lines.size() == 1) out = lines.front();

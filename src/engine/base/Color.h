@@ -1,5 +1,6 @@
 #pragma once
 
+#include <bit>
 #include <cstdint>
 #include <optional>
 #include <string_view>
@@ -23,6 +24,22 @@ struct Color {
     }
     // "#rgb", "#rrggbb" or "#rrggbbaa"; none for anything else.
     static std::optional<Color> Parse(std::string_view text);
+};
+
+// One byte for each channel, as it is painted.
+struct ByteColor {
+    uint8_t r;
+    uint8_t g;
+    uint8_t b;
+    uint8_t a;
+
+    ByteColor(const Color& color) {
+        using Channels [[gnu::vector_size(16)]] = float;  // all at once: every picture of every frame comes here
+        using Bytes [[gnu::vector_size(4)]] = uint8_t;
+        Channels channels{color.r, color.g, color.b, color.a};
+        channels = channels < 0 ? 0.f : channels > 1 ? 1.f : channels;
+        *this = std::bit_cast<ByteColor>(__builtin_convertvector(channels * 255 + 0.5f, Bytes));
+    }
 };
 
 constexpr Color Lerp(const Color& a, const Color& b, float t) {

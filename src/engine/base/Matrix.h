@@ -31,9 +31,8 @@ struct Matrix {
 
     Vec3 Vector(Vec3 v) const { return xAxis * v.x + yAxis * v.y + zAxis * v.z; }
     Vec3 Point(Vec3 p) const { return Vector(p) + origin; }
-    Vec2 Point2(Vec2 p) const {
-        return {xAxis.x * p.x + yAxis.x * p.y + origin.x, xAxis.y * p.x + yAxis.y * p.y + origin.y};
-    }
+    Vec2 Vector2(Vec2 v) const { return {xAxis.x * v.x + yAxis.x * v.y, xAxis.y * v.x + yAxis.y * v.y}; }
+    Vec2 Point2(Vec2 p) const { return Vector2(p) + origin.XY(); }
     Matrix operator*(const Matrix& o) const {
         return {Vector(o.xAxis), Vector(o.yAxis), Vector(o.zAxis), Point(o.origin)};
     }

@@ -1,11 +1,12 @@
-// Everything becomes triangles in pixels at once, in one long list. A batch is a stretch of it that goes to the card in
-// one call: it ends where texture, blending or clipping changes. The lists keep their memory from frame to frame.
+// Everything becomes quads in pixels at once, in one long list. A batch is a stretch of it that goes to the card in one
+// call: it ends where texture, blending or clipping changes. The lists keep their memory from frame to frame.
 
 #include "engine/draw/Brush.h"
 
 #include <SDL_render.h>
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
 #include <cstring>
 #include <tuple>
@@ -16,96 +17,35 @@
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Texture.h"
 
-struct Brush::Batches {
-    struct Batch {
-        std::shared_ptr<const Texture> texture;
-        Blend blend;
-        SDL_Rect clip;
-        size_t firstVertex;
-        size_t firstIndex;
-        std::weak_ptr<const Texture> handedOn;  // the texture, which a frame of the past doesn't keep
-
-        bool Repeats(const Batch& shown) const {
-            return !texture.owner_before(shown.handedOn) && !shown.handedOn.owner_before(texture) &&
-                   (!texture || texture->IsOnCard()) && blend == shown.blend && SDL_RectEquals(&clip, &shown.clip) &&
-                   firstVertex == shown.firstVertex && firstIndex == shown.firstIndex;
-        }
-    };
-    struct Lists {
-        std::vector<Batch> batches;
-        std::vector<SDL_Vertex> vertices;  // all that were ever needed at once; the used ones come first
-        std::vector<int> indices;          // count from the first vertex of their batch
-        size_t vertexCount = 0;
-        size_t indexCount = 0;
-    };
-    Lists now;
-    Lists shown;  // what was handed on last
-
-    Rect view;
-    float scale = 1;  // pixels per world unit
-    std::vector<SDL_Rect> clips;
-    SDL_FRect seen;  // the innermost clip
-
-    Vec2 ToPixels(Vec2 world) const { return {(world.x - view.x) * scale, (view.Top() - world.y) * scale}; }
-
-    bool Seen(float left, float top, float right, float bottom) const {
-        return right > seen.x && left < seen.x + seen.w && bottom > seen.y && top < seen.y + seen.h;
-    }
-
-    void SetClip(const SDL_Rect& clip) {
-        seen = {static_cast<float>(clip.x), static_cast<float>(clip.y), static_cast<float>(clip.w),
-                static_cast<float>(clip.h)};
-    }
-
-    // Room for so many more, in a batch of that kind.
-    [[gnu::always_inline]] size_t Reserve(const std::shared_ptr<const Texture>& texture, Blend blend, size_t moreVertices,
-                   size_t moreIndices) {
-        const auto& batches = now.batches;
-        if (batches.empty() || batches.back().texture != texture || batches.back().blend != blend ||
-            !SDL_RectEquals(&batches.back().clip, &clips.back()))
-            BeginBatch(texture, blend);
-        if (now.vertexCount + moreVertices > now.vertices.size() || now.indexCount + moreIndices > now.indices.size())
-            Grow(moreVertices, moreIndices);
-        return now.vertexCount - batches.back().firstVertex;
-    }
-
-    // Apart, since they are rare and Reserve is called for everything that is drawn.
-    [[gnu::noinline]] void BeginBatch(const std::shared_ptr<const Texture>& texture, Blend blend) {
-        now.batches.push_back({texture, blend, clips.back(), now.vertexCount, now.indexCount, {}});
-    }
-    [[gnu::noinline]] void Grow(size_t moreVertices, size_t moreIndices) {
-        now.vertices.resize((now.vertexCount + moreVertices) * 2);
-        now.indices.resize((now.indexCount + moreIndices) * 2);
-    }
-
-    SDL_Vertex* AddQuad(const std::shared_ptr<const Texture>& texture, Blend blend) {
-        int first = static_cast<int>(Reserve(texture, blend, 4, 6));
-        int* index = &now.indices[now.indexCount];
-        for (int corner : {0, 1, 2, 0, 2, 3}) *index++ = first + corner;
-        SDL_Vertex* vertex = &now.vertices[now.vertexCount];
-        now.vertexCount += 4;
-        now.indexCount += 6;
-        return vertex;
-    }
-
-    // `area` lies in `world`; `uv` as in Picture.
-    void AddPart(const std::shared_ptr<const Texture>& texture, const Rect& area, const Rect& uv, const Matrix& world,
-                 SDL_Color color, Blend blend);
-    void AddSlices(const Picture& picture, const Rect& area, const Matrix& world, SDL_Color color, Blend blend);
-};
-
 namespace {
+
+// x and y at once, since corners of quads are most of what is reckoned here.
+using Pair [[gnu::vector_size(8)]] = float;
+
+Pair ToPair(Vec2 v) { return {v.x, v.y}; }
+Pair ToPair(const Vec3& v) { return {v.x, v.y}; }
+
+// What is seen of a Matrix.
+struct Flat {
+    Pair xAxis;
+    Pair yAxis;
+    Pair origin;
+};
+Flat ToFlat(const Matrix& world) { return {ToPair(world.xAxis), ToPair(world.yAxis), ToPair(world.origin)}; }
+
+SDL_FPoint ToSdl(Pair pixels) { return {pixels[0], pixels[1]}; }
 
 // One direction of a picture with borders: three stretches. Borders shrink together when there is no room for both.
 struct Slices {
     float at[4];
+    float length[3];
     float uv[4];
     int repeats = 1;  // of the pattern between the borders: as often as fits best, each time whole
 
-    Slices(float start, float length, float pictureLength, float low, float high, float uvStart, float uvLength,
+    Slices(float start, float whole, float pictureLength, float low, float high, float uvStart, float uvLength,
            bool isPattern) {
-        float shrink = low + high > length ? length / (low + high) : 1;
-        float cuts[4] = {start, start + low * shrink, start + length - high * shrink, start + length};
+        float shrink = low + high > whole ? whole / (low + high) : 1;
+        float cuts[4] = {start, start + low * shrink, start + whole - high * shrink, start + whole};
         float parts[4] = {0, low / pictureLength, 1 - high / pictureLength, 1};
         for (int i = 0; i < 4; ++i) {
             at[i] = cuts[i];
@@ -113,20 +53,15 @@ struct Slices {
         }
         float pattern = pictureLength - low - high;
         if (isPattern && pattern > 0) repeats = std::max(1, static_cast<int>(std::lround((at[2] - at[1]) / pattern)));
+        for (int i = 0; i < 3; ++i) length[i] = (at[i + 1] - at[i]) / static_cast<float>(Count(i));
     }
     int Count(int slice) const { return slice == 1 ? repeats : 1; }
-    float Length(int slice) const { return (at[slice + 1] - at[slice]) / static_cast<float>(Count(slice)); }
 };
 
 // SDL refuses a whole batch for one value outside.
 float InTexture(float fraction) { return std::clamp(fraction, 0.f, 1.f); }
 
-Uint8 ColorByte(float channel) { return static_cast<Uint8>(Clamp01(channel) * 255 + 0.5f); }
-
-SDL_Color ToSdl(const Color& color) {
-    if (color == Color::White()) return {255, 255, 255, 255};  // most pictures are shown as they are
-    return {ColorByte(color.r), ColorByte(color.g), ColorByte(color.b), ColorByte(color.a)};
-}
+SDL_Color ToSdl(ByteColor color) { return std::bit_cast<SDL_Color>(color); }
 
 SDL_BlendMode ToSdl(Blend blend) {
     switch (blend) {
@@ -140,29 +75,102 @@ SDL_BlendMode ToSdl(Blend blend) {
     return SDL_BLENDMODE_BLEND;
 }
 
-}  // namespace
-
-void Brush::Batches::AddPart(const std::shared_ptr<const Texture>& texture, const Rect& area, const Rect& uv,
-                             const Matrix& world, SDL_Color color, Blend blend) {
-    Vec2 low = ToPixels(world.Point2(area.Position()));
-    Vec2 right{world.xAxis.x * area.width * scale, -world.xAxis.y * area.width * scale};
-    Vec2 up{world.yAxis.x * area.height * scale, -world.yAxis.y * area.height * scale};
-    // The box around all four corners.
-    float left = low.x + std::min(right.x, 0.f) + std::min(up.x, 0.f);
-    float top = low.y + std::min(right.y, 0.f) + std::min(up.y, 0.f);
-    if (!Seen(left, top, left + std::abs(right.x) + std::abs(up.x), top + std::abs(right.y) + std::abs(up.y))) return;
-
-    SDL_Vertex* corner = AddQuad(texture, blend);
-    float uvRight = uv.x + uv.width;
-    float uvBottom = uv.y + uv.height;
-    corner[0] = {{low.x, low.y}, color, {uv.x, uvBottom}};
-    corner[1] = {{low.x + up.x, low.y + up.y}, color, {uv.x, uv.y}};
-    corner[2] = {{low.x + up.x + right.x, low.y + up.y + right.y}, color, {uvRight, uv.y}};
-    corner[3] = {{low.x + right.x, low.y + right.y}, color, {uvRight, uvBottom}};
+// Two triangles for each quad, counted from the first corner of a batch.
+const int* QuadIndices(size_t quads) {
+    static std::vector<int> indices;
+    for (auto first = static_cast<int>(indices.size() / 6 * 4); indices.size() < quads * 6; first += 4)
+        for (int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
+    return indices.data();
 }
 
-void Brush::Batches::AddSlices(const Picture& picture, const Rect& area, const Matrix& world, SDL_Color color,
-                               Blend blend) {
+}  // namespace
+
+struct Brush::Batches {
+    struct Batch {
+        std::shared_ptr<const Texture> texture;
+        Blend blend;
+        SDL_Rect clip;
+        size_t firstQuad;
+        std::weak_ptr<const Texture> handedOn;  // the texture, which a frame of the past doesn't keep
+
+        bool Repeats(const Batch& shown) const {
+            return !texture.owner_before(shown.handedOn) && !shown.handedOn.owner_before(texture) &&
+                   (!texture || texture->IsOnCard()) && blend == shown.blend && SDL_RectEquals(&clip, &shown.clip) &&
+                   firstQuad == shown.firstQuad;
+        }
+    };
+    struct Quad {
+        SDL_Vertex corners[4];  // lower left, upper left, upper right, lower right
+    };
+    struct Lists {
+        std::vector<Batch> batches;
+        std::vector<Quad> quads{1};  // all that were ever needed at once, and one more; the used ones come first
+        size_t quadCount = 0;
+
+        bool IsFull() const { return quads.begin() + static_cast<ptrdiff_t>(quadCount) == quads.end(); }
+    };
+    Lists now;
+    Lists shown;  // what was handed on last
+
+    Pair upperLeft;  // of the view
+    Pair scale;      // pixels per world unit; y grows downwards
+    std::vector<SDL_Rect> clips;
+    Pair seenMiddle;  // of the innermost clip, doubled
+    Pair seenSize;
+    bool batchGoesOn = false;  // it has that clip
+
+    Pair ToPixels(Pair world) const { return (world - upperLeft) * scale; }
+
+    // Whether a box shows anything. Middles are doubled, which spares halving sizes.
+    bool Seen(Pair middle, Pair size) const {
+        auto near = __builtin_elementwise_abs(middle - seenMiddle) < size + seenSize;
+        return near[0] & near[1];
+    }
+
+    void UseClip() {
+        const SDL_Rect& clip = clips.back();
+        seenSize = {static_cast<float>(clip.w), static_cast<float>(clip.h)};
+        seenMiddle = Pair{static_cast<float>(clip.x), static_cast<float>(clip.y)} * 2 + seenSize;
+        batchGoesOn = !now.batches.empty() && SDL_RectEquals(&now.batches.back().clip, &clip);
+    }
+
+    // Whoever draws fills the next quad and adds it.
+    SDL_Vertex* NextQuad() { return now.quads[now.quadCount].corners; }
+    void AddQuad(const std::shared_ptr<const Texture>& texture, Blend blend) {
+        if (!batchGoesOn || now.batches.back().texture != texture || now.batches.back().blend != blend)
+            BeginBatch(texture, blend);
+        ++now.quadCount;
+        if (now.IsFull()) Grow();
+    }
+    // Apart, since they are rare.
+    [[gnu::noinline]] void BeginBatch(const std::shared_ptr<const Texture>& texture, Blend blend) {
+        now.batches.push_back({texture, blend, clips.back(), now.quadCount, {}});
+        batchGoesOn = true;
+    }
+    [[gnu::noinline]] void Grow() { now.quads.resize(now.quadCount * 2); }
+
+    // `area` lies in `place`; `uv` as in Picture. Inline, so that all of them stay in registers.
+    [[gnu::always_inline]] void AddPart(const std::shared_ptr<const Texture>& texture, Rect area, Rect uv, Flat place,
+                                        const Color& color, Blend blend) {
+        Pair low = ToPixels(place.xAxis * area.x + place.yAxis * area.y + place.origin);
+        Pair right = place.xAxis * area.width * scale;
+        Pair up = place.yAxis * area.height * scale;
+        if (!Seen(low + low + up + right, __builtin_elementwise_abs(right) + __builtin_elementwise_abs(up))) return;
+
+        SDL_Vertex* corner = NextQuad();
+        SDL_Color shown = ToSdl(color);
+        float uvRight = uv.x + uv.width;
+        float uvBottom = uv.y + uv.height;
+        corner[0] = {ToSdl(low), shown, {uv.x, uvBottom}};
+        corner[1] = {ToSdl(low + up), shown, {uv.x, uv.y}};
+        corner[2] = {ToSdl(low + up + right), shown, {uvRight, uv.y}};
+        corner[3] = {ToSdl(low + right), shown, {uvRight, uvBottom}};
+        AddQuad(texture, blend);
+    }
+    void AddSlices(const Picture& picture, const Rect& area, Flat place, const Color& color, Blend blend);
+};
+
+void Brush::Batches::AddSlices(const Picture& picture, const Rect& area, Flat place, const Color& color, Blend blend) {
     const Picture::Border& border = picture.border;
     Slices across(area.x, area.width, picture.size.x, border.left, border.right, picture.uv.x, picture.uv.width,
                   picture.repeats);
@@ -170,14 +178,14 @@ void Brush::Batches::AddSlices(const Picture& picture, const Rect& area, const M
                    -picture.uv.height, picture.repeats);
     for (int y = 0; y < 3; ++y) {
         for (int x = 0; x < 3; ++x) {
-            Rect part{across.at[x], upwards.at[y], across.Length(x), upwards.Length(y)};
-            if (part.width <= 0 || part.height <= 0 || (picture.repeats && x == 1 && y == 1)) continue;
+            Vec2 low{across.at[x], upwards.at[y]};
+            Vec2 size{across.length[x], upwards.length[y]};
+            if (size.x <= 0 || size.y <= 0 || (picture.repeats && x == 1 && y == 1)) continue;
             Rect uv{across.uv[x], upwards.uv[y + 1], across.uv[x + 1] - across.uv[x],
                     upwards.uv[y] - upwards.uv[y + 1]};
-            for (int i = 0; i < across.Count(x) * upwards.Count(y); ++i) {  // along one side only
-                AddPart(picture.texture, part, uv, world, color, blend);
-                (x == 1 ? part.x : part.y) += x == 1 ? part.width : part.height;
-            }
+            Vec2 step = x == 1 ? Vec2{size.x, 0} : Vec2{0, size.y};
+            for (int left = across.Count(x) * upwards.Count(y); left > 0; --left, low += step)  // along one side only
+                AddPart(picture.texture, {low.x, low.y, size.x, size.y}, uv, place, color, blend);
         }
     }
 }
@@ -189,47 +197,42 @@ Brush::Batches& Brush::SharedBatches() {
 
 Brush::Brush(const Rect& view, Vec2 pixels) : batches_(SharedBatches()) {
     batches_.now.batches.clear();
-    batches_.now.vertexCount = 0;
-    batches_.now.indexCount = 0;
-    batches_.view = view;
-    batches_.scale = pixels.y / view.height;
+    batches_.now.quadCount = 0;
+    batches_.upperLeft = {view.x, view.Top()};
+    batches_.scale = Pair{1, -1} * (pixels.y / view.height);
     batches_.clips.assign(1, {0, 0, static_cast<int>(pixels.x), static_cast<int>(pixels.y)});
-    batches_.SetClip(batches_.clips.back());
+    batches_.UseClip();
 }
 
 bool Brush::Repeats() const {
     const auto& [now, shown] = std::tie(batches_.now, batches_.shown);
-    auto same = [](const auto& a, const auto& b, size_t count) {
-        return std::memcmp(a.data(), b.data(), count * sizeof(a[0])) == 0;
-    };
-    return now.vertexCount == shown.vertexCount && now.indexCount == shown.indexCount &&
+    return now.quadCount == shown.quadCount &&
            std::ranges::equal(now.batches, shown.batches, &Batches::Batch::Repeats) &&
-           same(now.vertices, shown.vertices, now.vertexCount) && same(now.indices, shown.indices, now.indexCount);
+           std::memcmp(now.quads.data(), shown.quads.data(), now.quadCount * sizeof(Batches::Quad)) == 0;
 }
 
 bool Brush::Finish(bool complete) {
     if (batches_.clips.size() > 1) Log::Error("{} clipping areas weren't ended.", batches_.clips.size() - 1);
     SDL_Renderer* card = Drawing::Card();
-    auto& [batches, vertices, indices, vertexCount, indexCount] = batches_.now;
+    auto& [batches, quads, quadCount] = batches_.now;
     for (const Batches::Batch& batch : batches)
         if (batch.texture) batch.texture->Ask();  // all at once
     auto arrival = complete ? Texture::Arrival::Now : Texture::Arrival::Soon;
     bool all = true;
     for (size_t i = 0; i < batches.size(); ++i) {
         Batches::Batch& batch = batches[i];
-        bool last = i + 1 == batches.size();
-        size_t vertexEnd = last ? vertexCount : batches[i + 1].firstVertex;
-        size_t indexEnd = last ? indexCount : batches[i + 1].firstIndex;
+        size_t count = (i + 1 < batches.size() ? batches[i + 1].firstQuad : quadCount) - batch.firstQuad;
         SDL_Texture* texture = batch.texture ? batch.texture->OnCard(arrival) : nullptr;
         if (batch.texture && !batch.texture->IsOnCard()) all = false;
-        if (vertexEnd == batch.firstVertex || (batch.texture && !texture)) continue;
+        if (batch.texture && !texture) continue;
         if (texture)
             SDL_SetTextureBlendMode(texture, ToSdl(batch.blend));
         else
             SDL_SetRenderDrawBlendMode(card, ToSdl(batch.blend));
-        SDL_RenderSetClipRect(card, &batch.clip);
-        SDL_RenderGeometry(card, texture, &vertices[batch.firstVertex], static_cast<int>(vertexEnd - batch.firstVertex),
-                           &indices[batch.firstIndex], static_cast<int>(indexEnd - batch.firstIndex));
+        bool isWhole = SDL_RectEquals(&batch.clip, &batches_.clips.front());  // clipping to that costs for nothing
+        SDL_RenderSetClipRect(card, isWhole ? nullptr : &batch.clip);
+        SDL_RenderGeometry(card, texture, quads[batch.firstQuad].corners, static_cast<int>(count * 4),
+                           QuadIndices(count), static_cast<int>(count * 6));
     }
     SDL_RenderSetClipRect(card, nullptr);
     for (Batches::Batch& batch : batches) batch.handedOn = std::exchange(batch.texture, nullptr);
@@ -237,64 +240,52 @@ bool Brush::Finish(bool complete) {
     return all;
 }
 
-void Brush::Draw(const Picture& picture, const Matrix& world, const Color& color, Blend blend) {
+void Brush::Draw(const Picture& picture, Vec2 at, Vec2 xAxis, Vec2 yAxis, const Color& color, Blend blend) {
     if (color.a <= 0) return;
     Vec2 low = picture.part.Position() - picture.pivot * picture.size;
-    batches_.AddPart(picture.texture, {low.x, low.y, picture.part.width, picture.part.height}, picture.uv, world,
-                     ToSdl(color), blend);
+    batches_.AddPart(picture.texture, {low.x, low.y, picture.part.width, picture.part.height}, picture.uv,
+                     {ToPair(xAxis), ToPair(yAxis), ToPair(at)}, color, blend);
 }
 
 void Brush::Draw(const Picture& picture, const Rect& area, const Matrix& world, const Color& color, Blend blend) {
     if (color.a <= 0 || picture.size.x <= 0 || picture.size.y <= 0) return;
-    SDL_Color shown = ToSdl(color);
-    if (!picture.border.Any()) {
-        Vec2 stretch{area.width / picture.size.x, area.height / picture.size.y};
-        Vec2 low = area.Position() + picture.part.Position() * stretch;
-        Vec2 size = picture.part.Size() * stretch;
-        batches_.AddPart(picture.texture, {low.x, low.y, size.x, size.y}, picture.uv, world, shown, blend);
-        return;
-    }
-    batches_.AddSlices(picture, area, world, shown, blend);
+    if (picture.border.Any()) return batches_.AddSlices(picture, area, ToFlat(world), color, blend);
+    Vec2 stretch{area.width / picture.size.x, area.height / picture.size.y};
+    Vec2 low = area.Position() + picture.part.Position() * stretch;
+    Vec2 size = picture.part.Size() * stretch;
+    batches_.AddPart(picture.texture, {low.x, low.y, size.x, size.y}, picture.uv, ToFlat(world), color, blend);
 }
 
-void Brush::Quad(const std::shared_ptr<const Texture>& texture, const Vertex (&corners)[4], Blend blend) {
-    static constexpr int kIndices[] = {0, 1, 2, 0, 2, 3};
-    Triangles(texture, corners, kIndices, blend);
-}
-
-void Brush::Triangles(const std::shared_ptr<const Texture>& texture, std::span<const Vertex> vertices,
-                      std::span<const int> indices, Blend blend) {
-    if (vertices.empty() || indices.empty()) return;
-    size_t first = batches_.Reserve(texture, blend, vertices.size(), indices.size());
-    SDL_Vertex* out = &batches_.now.vertices[batches_.now.vertexCount];
-    float left = INFINITY, top = INFINITY, right = -INFINITY, bottom = -INFINITY;
-    for (const Vertex& vertex : vertices) {
-        Vec2 at = batches_.ToPixels(vertex.position);
-        left = std::min(left, at.x);
-        right = std::max(right, at.x);
-        top = std::min(top, at.y);
-        bottom = std::max(bottom, at.y);
-        *out++ = {{at.x, at.y}, ToSdl(vertex.color), {InTexture(vertex.uv.x), InTexture(vertex.uv.y)}};
+void Brush::Quads(const std::shared_ptr<const Texture>& texture, std::span<const Vertex> corners, Blend blend) {
+    for (; corners.size() >= 4; corners = corners.subspan(4)) {
+        Pair at[4];
+        for (size_t i = 0; i < 4; ++i) at[i] = batches_.ToPixels(ToPair(corners[i].position));
+        Pair from = at[0];
+        Pair to = at[0];
+        for (Pair corner : at) {
+            from = __builtin_elementwise_min(from, corner);
+            to = __builtin_elementwise_max(to, corner);
+        }
+        if (!batches_.Seen(from + to, to - from)) continue;
+        SDL_Vertex* out = batches_.NextQuad();
+        for (size_t i = 0; i < 4; ++i)
+            out[i] = {ToSdl(at[i]), ToSdl(corners[i].color), {InTexture(corners[i].uv.x), InTexture(corners[i].uv.y)}};
+        batches_.AddQuad(texture, blend);
     }
-    if (!batches_.Seen(left, top, right, bottom)) return;
-    int* index = &batches_.now.indices[batches_.now.indexCount];
-    for (int corner : indices) *index++ = static_cast<int>(first) + corner;
-    batches_.now.vertexCount += vertices.size();
-    batches_.now.indexCount += indices.size();
 }
 
 void Brush::PushClip(const Rect& world) {
-    Vec2 upperLeft = batches_.ToPixels({world.x, world.Top()});
-    Vec2 lowerRight = batches_.ToPixels({world.Right(), world.y});
+    Pair upperLeft = batches_.ToPixels({world.x, world.Top()});
+    Pair lowerRight = batches_.ToPixels({world.Right(), world.y});
     // Rounded, so that areas that touch each other in the world do so on screen.
-    int x = static_cast<int>(std::lround(upperLeft.x));
-    int y = static_cast<int>(std::lround(upperLeft.y));
-    SDL_Rect area{x, y, static_cast<int>(std::lround(lowerRight.x)) - x,
-                  static_cast<int>(std::lround(lowerRight.y)) - y};
+    int x = static_cast<int>(std::lround(upperLeft[0]));
+    int y = static_cast<int>(std::lround(upperLeft[1]));
+    SDL_Rect area{x, y, static_cast<int>(std::lround(lowerRight[0])) - x,
+                  static_cast<int>(std::lround(lowerRight[1])) - y};
     SDL_Rect clip{};
     if (!SDL_IntersectRect(&area, &batches_.clips.back(), &clip)) clip.w = clip.h = 0;
     batches_.clips.push_back(clip);
-    batches_.SetClip(clip);
+    batches_.UseClip();
 }
 
 void Brush::PopClip() {
@@ -303,5 +294,5 @@ void Brush::PopClip() {
         return;
     }
     batches_.clips.pop_back();
-    batches_.SetClip(batches_.clips.back());
+    batches_.UseClip();
 }

@@ -11,7 +11,7 @@ enum class Blend { Normal, Add, Multiply };
 
 struct Vertex {
     Vec2 position;  // in the world
-    Color color;
+    ByteColor color;
     Vec2 uv;  // fractions of the texture, from its upper left corner
 };
 
@@ -19,16 +19,18 @@ struct Vertex {
 // clipping allow. Exists only while a frame is drawn.
 class Brush {
 public:
-    // The picture with its pivot at the origin of `world`.
-    void Draw(const Picture& picture, const Matrix& world, const Color& color, Blend blend = Blend::Normal);
+    // The picture with its pivot at that place, along these axes.
+    void Draw(const Picture& picture, Vec2 at, Vec2 xAxis, Vec2 yAxis, const Color& color, Blend blend = Blend::Normal);
+    void Draw(const Picture& picture, const Matrix& world, const Color& color, Blend blend = Blend::Normal) {
+        Draw(picture, world.origin.XY(), world.xAxis.XY(), world.yAxis.XY(), color, blend);
+    }
     // The picture stretched over a rectangle of `world`, borders kept as they are when it has some.
     void Draw(const Picture& picture, const Rect& area, const Matrix& world, const Color& color,
               Blend blend = Blend::Normal);
-    // Corners in the order of Transform::WorldCorners.
-    void Quad(const std::shared_ptr<const Texture>& texture, const Vertex (&corners)[4], Blend blend = Blend::Normal);
-    // Without a texture: plain colours.
-    void Triangles(const std::shared_ptr<const Texture>& texture, std::span<const Vertex> vertices,
-                   std::span<const int> indices, Blend blend = Blend::Normal);
+    // Each four corners are a quad: two triangles that share the way from its first to its third. Without a texture:
+    // plain colours.
+    void Quads(const std::shared_ptr<const Texture>& texture, std::span<const Vertex> corners,
+               Blend blend = Blend::Normal);
 
     // Only what lies in the area is seen until the matching PopClip; areas inside each other narrow it further. The
     // area lies flat in the world, along its axes.

@@ -32,8 +32,8 @@ struct Display {
     bool Seen() const { return frame != Watch::duration{}; }
 
     void Clear(const Color& color) const {
-        auto byte = [](float channel) { return static_cast<Uint8>(Clamp01(channel) * 255 + 0.5f); };
-        SDL_SetRenderDrawColor(card, byte(color.r), byte(color.g), byte(color.b), 255);
+        ByteColor shown = color;
+        SDL_SetRenderDrawColor(card, shown.r, shown.g, shown.b, 255);
         SDL_RenderClear(card);
     }
 

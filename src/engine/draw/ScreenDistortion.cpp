@@ -64,7 +64,6 @@ struct Water {
             for (int x = -1; x <= kColumns + 1; ++x)
                 heights.push_back(HeightAt({static_cast<float>(x) * cell.x, static_cast<float>(y) * cell.y}, aspect));
 
-        auto byte = [](float channel) { return static_cast<Uint8>(Clamp01(channel) * 255 + 0.5f); };
         const Color& light = look.reflectionColor;
         bent.clear();
         shine.clear();
@@ -78,7 +77,8 @@ struct Water {
                 SDL_FPoint at{place.x * w, place.y * h};
                 bent.push_back({at, {255, 255, 255, 255}, {Clamp01(shown.x), Clamp01(shown.y)}});
                 float alpha = look.reflection * light.a * std::pow(slope.Length() * kShine, 3.f);
-                shine.push_back({at, {byte(light.r), byte(light.g), byte(light.b), byte(alpha)}, {}});
+                ByteColor glint = light.WithAlpha(alpha);
+                shine.push_back({at, {glint.r, glint.g, glint.b, glint.a}, {}});
             }
         }
     }

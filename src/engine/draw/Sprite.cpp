@@ -25,20 +25,12 @@ Rect Sprite::Bounds() const {
 
 void Sprite::Draw(Brush& brush) {
     if (!picture) return;
-    const Matrix* world = &Place().World();
-    Matrix flipped;
-    if (flipX || flipY) {
-        flipped = *world;
-        if (flipX) flipped.xAxis = -flipped.xAxis;
-        if (flipY) flipped.yAxis = -flipped.yAxis;
-        world = &flipped;
-    }
-    if (size_ == Vec2{}) {
-        brush.Draw(*picture, *world, color, blend);
-        return;
-    }
+    const Matrix& world = Place().World();
+    Vec2 xAxis = flipX ? -world.xAxis.XY() : world.xAxis.XY();
+    Vec2 yAxis = flipY ? -world.yAxis.XY() : world.yAxis.XY();
+    if (size_ == Vec2{}) return brush.Draw(*picture, world.origin.XY(), xAxis, yAxis, color, blend);
     Vec2 low = -(picture->pivot * size_);
-    brush.Draw(*picture, {low.x, low.y, size_.x, size_.y}, *world, color, blend);
+    brush.Draw(*picture, {low.x, low.y, size_.x, size_.y}, Matrix{xAxis, yAxis, {}, world.origin}, color, blend);
 }
 
 COMPONENT(Sprite, Renderer)

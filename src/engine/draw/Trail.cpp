@@ -29,13 +29,13 @@ void Trail::AddAcross(Vec2 position, Vec2 along, float age) {
     Color shown = Lerp(color, endColor, age);
     Rect uv = picture ? picture->uv : Rect{0, 0, 1, 1};
     float across = uv.x + uv.width * (1 - age);
-    vertices_.push_back({position + side, shown, {across, uv.y}});
-    vertices_.push_back({position - side, shown, {across, uv.y + uv.height}});
+    edges_.push_back({position + side, shown, {across, uv.y}});
+    edges_.push_back({position - side, shown, {across, uv.y + uv.height}});
 }
 
 void Trail::Draw(Brush& brush) {
-    vertices_.clear();
-    indices_.clear();
+    edges_.clear();
+    corners_.clear();
     double now = Clock::Time();
     Vec2 here = Place().Position().XY();
     Vec2 along;
@@ -47,9 +47,10 @@ void Trail::Draw(Brush& brush) {
         AddAcross(passed_[i].position, along, Clamp01(static_cast<float>(now - passed_[i].time) / seconds));
     }
     AddAcross(here, along, 0);
-    for (int first = 0; first + 3 < static_cast<int>(vertices_.size()); first += 2)
-        for (int corner : {0, 1, 2, 1, 3, 2}) indices_.push_back(first + corner);
-    brush.Triangles(picture ? picture->texture : nullptr, vertices_, indices_, blend);
+    // Two triangles from place to place; the last corner of each quad adds nothing.
+    for (size_t first = 0; first + 3 < edges_.size(); first += 2)
+        for (size_t corner : {0, 1, 2, 2, 1, 3, 2, 2}) corners_.push_back(edges_[first + corner]);
+    brush.Quads(picture ? picture->texture : nullptr, corners_, blend);
 }
 
 COMPONENT(Trail, Renderer)

@@ -36,7 +36,7 @@ private:
     };
     void AddAcross(Vec2 position, Vec2 along, float age);
 
-    std::vector<Passed> passed_;  // the oldest first
-    std::vector<Vertex> vertices_;
-    std::vector<int> indices_;
+    std::vector<Passed> passed_;   // the oldest first
+    std::vector<Vertex> edges_;    // two for each place
+    std::vector<Vertex> corners_;  // of the quads between them
 };

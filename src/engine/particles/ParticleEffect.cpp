@@ -86,9 +86,17 @@ bool ReadValue(std::string_view text, EasedKeys& out) {
     return true;
 }
 
-bool ReadColorKeys(std::string_view text, std::vector<EasedKeys>& out) {
-    out = EasedKeys::Read(text);
-    return out.size() == 4;
+bool ReadValue(std::string_view text, Eased<Color>& out) {
+    auto lines = EasedKeys::Read(text);
+    if (lines.size() != 4) return false;
+    std::vector<Eased<Color>::Key> keys;
+    for (size_t i = 0; i < lines[0].Keys().size(); ++i) {
+        auto channel = [&](size_t line) { return lines[line].Keys()[i].value; };
+        const EasedKeys::Key& key = lines[0].Keys()[i];
+        keys.push_back({key.time, {channel(0), channel(1), channel(2), channel(3)}, key.ease});
+    }
+    out = Eased<Color>(std::move(keys));
+    return true;
 }
 
 bool ReadAttribute(ParticleEffect& effect, std::string_view name, std::string_view value) {
@@ -113,7 +121,7 @@ bool ReadAttribute(ParticleEffect& effect, std::string_view name, std::string_vi
     if (name == "size") return ReadValue(value, effect.size);
     if (name == "sizeOverLife") return ReadValue(value, effect.sizeOverLife);
     if (name == "colors") return ReadValue(value, effect.colors) && !effect.colors.empty();
-    if (name == "colorOverLife") return ReadColorKeys(value, effect.colorOverLife);
+    if (name == "colorOverLife") return ReadValue(value, effect.colorOverLife);
     if (name == "angle") return ReadValue(value, effect.angle);
     if (name == "spin") return ReadValue(value, effect.spin);
     return name == "alongWay" && ReadValue(value, effect.alongWay);

@@ -57,7 +57,7 @@ public:
     ParticleRange size{20, 20};  // width
     EasedKeys sizeOverLife;
     std::vector<Color> colors{Color::White()};  // one of them for each
-    std::vector<EasedKeys> colorOverLife;       // red, green, blue, alpha; or none
+    Eased<Color> colorOverLife;
     ParticleRange angle;
     ParticleRange spin;     // degrees in a second
     bool alongWay = false;  // turned into the direction in which it flies

@@ -204,21 +204,15 @@ void ParticleSystem::Draw(Brush& brush) {
         const Picture& picture = *effect.pictures[one.picture];
         float size = one.size * (effect.sizeOverLife.Empty() ? 1 : effect.sizeOverLife.At(share)) / picture.size.x;
         Color shown = one.color;
-        if (!effect.colorOverLife.empty()) {
-            const auto& over = effect.colorOverLife;
-            shown = shown * Color{over[0].At(share), over[1].At(share), over[2].At(share), over[3].At(share)};
-        }
+        if (!effect.colorOverLife.Empty()) shown = shown * effect.colorOverLife.At(share);
         float angle = one.angle + (effect.alongWay ? std::atan2(one.speed.y, one.speed.x) * kDegrees : 0);
-        Matrix place;
-        place.xAxis = PointAt(angle, size);
-        place.yAxis = Vec2{-place.xAxis.y, place.xAxis.x};
-        place.origin = one.position;
-        if (!effect.ofWorld) {
-            place.xAxis = around.Vector(place.xAxis);
-            place.yAxis = around.Vector(place.yAxis);
-            place.origin = around.Point(place.origin);
-        }
-        brush.Draw(picture, place, shown, effect.blend);
+        Vec2 xAxis = angle == 0 ? Vec2{size, 0} : PointAt(angle, size);  // snow and sparks don't turn
+        Vec2 yAxis{-xAxis.y, xAxis.x};
+        if (effect.ofWorld)
+            brush.Draw(picture, one.position, xAxis, yAxis, shown, effect.blend);
+        else
+            brush.Draw(picture, around.Point2(one.position), around.Vector2(xAxis), around.Vector2(yAxis), shown,
+                       effect.blend);
     }
 }
 

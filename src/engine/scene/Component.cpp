@@ -9,8 +9,6 @@
 
 Component::~Component() = default;
 
-Transform& Component::Place() const { return object_->transform; }
-
 void Component::SetEnabled(bool enabled) {
     if (enabled_ == enabled) return;
     enabled_ = enabled;

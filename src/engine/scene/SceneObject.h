@@ -142,6 +142,8 @@ private:
     friend class Template;
 };
 
+inline Transform& Component::Place() const { return object_->transform; }
+
 template <class T>
 T* Component::Get() const {
     return object_->Get<T>();

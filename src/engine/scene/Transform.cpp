@@ -7,11 +7,11 @@ const Transform* Transform::Parent() const {
     return parent ? &parent->transform : nullptr;
 }
 
-void Transform::MarkMoved() {
-    if (stale_) return;
-    stale_ = true;
+void Transform::MarkMoved(Stale what) {
+    if (stale_ >= what) return;
+    stale_ = what;
     ++version_;
-    for (SceneObject* child : object_.Children()) child->transform.MarkMoved();
+    for (SceneObject* child : object_.Children()) child->transform.MarkMoved(what);
 }
 
 void Transform::MarkResized() {
@@ -32,7 +32,7 @@ void Transform::SetLocalPosition(Vec3 position) {
         rect_->position += (position - position_).XY();
     }
     position_ = position;
-    MarkMoved();
+    MarkMoved(Stale::Origin);
 }
 
 void Transform::SetLocalScale(Vec3 scale) {
@@ -47,14 +47,16 @@ void Transform::SetLocalRotation(const Quaternion& rotation) {
     MarkMoved();
 }
 
-const Matrix& Transform::World() const {
-    if (!stale_) return world_;
+void Transform::UpdateWorld() const {
     UpdateRect();
-    Matrix local = Matrix::Place(position_, rotation_, scale_);
     const Transform* parent = Parent();
-    world_ = parent ? parent->World() * local : local;
-    stale_ = false;
-    return world_;
+    if (stale_ == Stale::Origin) {
+        world_.origin = parent ? parent->World().Point(position_) : position_;
+    } else {
+        Matrix local = Matrix::Place(position_, rotation_, scale_);
+        world_ = parent ? parent->World() * local : local;
+    }
+    stale_ = Stale::Nothing;
 }
 
 void Transform::SetPosition(Vec3 world) {
@@ -127,7 +129,7 @@ void Transform::SetAnchoredPosition(Vec2 position) {
     if (rect_->position == position) return;
     position_ += Vec3(position - rect_->position);
     rect_->position = position;
-    MarkMoved();
+    MarkMoved(Stale::Origin);
 }
 
 void Transform::SetSizeDelta(Vec2 delta) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 
 #include "engine/base/Matrix.h"
@@ -33,7 +34,10 @@ public:
     void SetAngles(Vec3 degrees) { SetRotation(Quaternion::FromAngles(degrees)); }
     Vec3 Scale() const;  // the product of all scales up the tree
 
-    const Matrix& World() const;
+    const Matrix& World() const {
+        if (stale_ != Stale::Nothing) UpdateWorld();
+        return world_;
+    }
     Vec3 ToWorld(Vec3 local) const { return World().Point(local); }
     Vec3 ToLocal(Vec3 world) const { return World().Inverse().Point(world); }
 
@@ -61,6 +65,7 @@ public:
     uint32_t Version() const { return version_; }
 
 private:
+    enum class Stale : uint8_t { Nothing, Origin, All };  // of world_: most things only move
     struct AnchorSet {
         Vec2 min{0.5f, 0.5f};
         Vec2 max{0.5f, 0.5f};
@@ -73,7 +78,8 @@ private:
     const AnchorSet& Anchors() const;
     const Transform* Parent() const;
     void UpdateRect() const;
-    void MarkMoved();
+    void UpdateWorld() const;
+    void MarkMoved(Stale what = Stale::All);
     void MarkResized();
 
     SceneObject& object_;
@@ -81,7 +87,7 @@ private:
     Vec3 scale_{1, 1, 1};
     Quaternion rotation_;
     mutable Matrix world_;
-    mutable bool stale_ = true;  // then everything below is stale, too
+    mutable Stale stale_ = Stale::All;  // everything below is at least as stale
     uint32_t version_ = 0;
     std::unique_ptr<AnchorSet> rect_;
 

@@ -67,25 +67,23 @@ void TextMesh::Add(const Layer& layer, const TextLayout& layout, const Look& loo
         color = layer.color.value_or(color * look.tint);
 
         Part& part = PartFor(glyph.page, from);
-        int first = static_cast<int>(part.vertices.size());
         for (Vec2 corner : {Vec2{0, 0}, Vec2{0, 1}, Vec2{1, 1}, Vec2{1, 0}}) {
             Vec2 point = letter.pen + (glyph.area.Position() + glyph.area.Size() * corner) * unit;
             Vec2 place = look.place.Point2(FollowCorners(letter, point) + layer.shift);
-            part.vertices.push_back(
+            part.corners.push_back(
                 {place,
                  color,
                  {glyph.uv.x + glyph.uv.width * corner.x, glyph.uv.y + glyph.uv.height * (1 - corner.y)}});
         }
-        for (int corner : {0, 1, 2, 0, 2, 3}) part.indices.push_back(first + corner);
     }
 }
 
 TextMesh::Part& TextMesh::PartFor(const std::shared_ptr<const Texture>& page, size_t from) {
     for (size_t i = from; i < parts_.size(); ++i)
         if (parts_[i].page == page) return parts_[i];
-    return parts_.emplace_back(Part{page, {}, {}});
+    return parts_.emplace_back(Part{page, {}});
 }
 
 void TextMesh::Draw(Brush& brush) const {
-    for (const Part& part : parts_) brush.Triangles(part.page, part.vertices, part.indices);
+    for (const Part& part : parts_) brush.Quads(part.page, part.corners);
 }

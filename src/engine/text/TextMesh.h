@@ -30,8 +30,7 @@ public:
 private:
     struct Part {
         std::shared_ptr<const Texture> page;
-        std::vector<Vertex> vertices;
-        std::vector<int> indices;
+        std::vector<Vertex> corners;  // of the letters
     };
     struct Layer;
     void Add(const Layer& layer, const TextLayout& layout, const Look& look);

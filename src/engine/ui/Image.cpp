@@ -44,22 +44,18 @@ struct CutPicture {
     }
 
     void Draw(Brush& brush, const Picture& picture, const Rect& area, const Matrix& world, const Color& shown) const {
-        if (count < 3) return;
-        std::array<Vertex, 12> vertices;
-        std::array<int, 30> indices;
-        for (int i = 0; i < count; ++i) {
+        auto corner = [&](int i) -> Vertex {
             Vec2 point = points[static_cast<size_t>(i)];
             Vec2 onPage = point * picture.size - picture.part.Position();
-            vertices[static_cast<size_t>(i)] = {
-                world.Point2(area.Position() + point * area.Size()),
-                shown,
-                {picture.uv.x + onPage.x / picture.part.width * picture.uv.width,
-                 picture.uv.y + (1 - onPage.y / picture.part.height) * picture.uv.height}};
-        }
-        size_t last = 0;
-        for (int i = 2; i < count; ++i)
-            for (int corner : {0, i - 1, i}) indices[last++] = corner;
-        brush.Triangles(picture.texture, {vertices.data(), static_cast<size_t>(count)}, {indices.data(), last});
+            return {world.Point2(area.Position() + point * area.Size()),
+                    shown,
+                    {picture.uv.x + onPage.x / picture.part.width * picture.uv.width,
+                     picture.uv.y + (1 - onPage.y / picture.part.height) * picture.uv.height}};
+        };
+        // Quads around the first point. The last one is a triangle when there is no more.
+        for (int i = 1; i + 1 < count; i += 2)
+            brush.Quads(picture.texture,
+                        std::array{corner(0), corner(i), corner(i + 1), corner(std::min(i + 2, count - 1))});
     }
 };
 

@@ -44,8 +44,11 @@ void AppleSignInController::Init() {
 
 bool AppleSignInController::IsConnected() const { return Cloud().isAppleSignInConnected.Value(); }
 
+// Leaving an account may take longer than the blocker stays.
+bool AppleSignInController::IsBusy() const { return blocker_ || Cloud().Manager().IsLeavingPlayer(); }
+
 void AppleSignInController::Connect() {
-    if (IsOffline() || IsConnected()) return;
+    if (IsBusy() || IsOffline() || IsConnected()) return;
     OpenBlockerDialog();
     service_->Login([self = Ref(this)](const AppleCredential& credential) {
         if (self) self->OnLogin(credential);
@@ -120,8 +123,12 @@ void AppleSignInController::GoOnAs(const std::string& playerId) {
     Cloud().Manager().GoOnAs(playerId);
     WriteToPlayer([this](bool) {
         Cloud().Manager().SyncGameProgress();
-        DelayedCalls::AddDelayedAction(&TellLinked, IsOnMap() ? kSecondsOnMap : 0);
-        Finish();
+        DelayedCalls::AddDelayedAction(
+            [self = Ref(this)] {
+                if (self) self->Finish();
+                TellLinked();
+            },
+            IsOnMap() ? kSecondsOnMap : 0);
     });
 }
 
@@ -147,7 +154,7 @@ void AppleSignInController::TellNotLinked() {
 
 void AppleSignInController::Disconnect() {
     constexpr float kShowSeconds = 0.5f;
-    if (IsOffline()) return;
+    if (IsBusy() || IsOffline()) return;
     auto* question = UIManager::OpenDialog<ConfirmDialog>(DialogOrderLevel::High, kShowSeconds);
     question->confirmAction = [this] { OnDisconnectConfirm(); };
     question->Initialize("Services_LOGOUT_DESC");
@@ -169,10 +176,13 @@ void AppleSignInController::OnDisconnectConfirm() {
     }
 }
 
-// The new player isn't there yet: this is the row of the account.
+// The new player isn't there yet: this is the row of the account. So nothing is cleared before: the account would lose
+// it if the game were killed meanwhile.
 void AppleSignInController::OnAppleDisconnected() {
     Forget();
-    OnDisconnected();
+    answers_.End();
+    answers_ += Cloud().EventFBLogOut.Add(this, [this] { OnDisconnected(); });
+    answers_ += Cloud().EventFBLogOutFailed.Add(this, [this] { OnDisconnected(); });  // a later start makes the player
 }
 
 void AppleSignInController::OnDisconnected() {

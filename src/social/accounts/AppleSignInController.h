@@ -28,6 +28,7 @@ public:
     virtual void Disconnect();  // asks first; a connected Facebook account goes in its place
 
 private:
+    bool IsBusy() const;
     void OnLogin(const AppleCredential& credential);
     void Remember(const std::string& userId) const;
     void Forget() const;

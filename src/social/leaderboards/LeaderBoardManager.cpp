@@ -15,11 +15,16 @@ void LeaderBoardManager::Init(int levelNum) {
     if (!enabled) return;
     levelNumber_ = levelNum;
     UpdateData();
-    scores_.End();
-    scores_ += Cloud().EventFriendsLevelsScoresLoaded.Add(this, [this] { UpdateData(); });
+    answers_.End();
+    answers_ += Cloud().EventFriendsLevelsScoresLoaded.Add(this, [this] { UpdateData(); });
+    answers_ += Cloud().EventFBFriendsReadyAndUpdated.Add(this, [this] { AskForScores(); });
+    AskForScores();
+}
+
+void LeaderBoardManager::AskForScores() const {
     std::vector<std::string> ids;
     for (const FriendData& one : Cloud().Friends().All()) ids.push_back(one.id);
-    if (!ids.empty()) Cloud().Friends().GetCloudScoresByLevelNumWithinFriends(levelNum, ids);
+    if (!ids.empty()) Cloud().Friends().GetCloudScoresByLevelNumWithinFriends(levelNumber_, ids);
 }
 
 void LeaderBoardManager::UpdateData() {

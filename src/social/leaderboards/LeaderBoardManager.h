@@ -34,10 +34,11 @@ public:
     const Leaders& LeaderData() const { return leaders_; }  // the best first
 
 private:
+    void AskForScores() const;
     void UpdateData();
     void AddFriends();
 
     int levelNumber_ = 0;
-    Subscriptions scores_;
+    Subscriptions answers_;
     Leaders leaders_;
 };

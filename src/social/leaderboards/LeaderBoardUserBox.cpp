@@ -13,12 +13,12 @@ COMPONENT(LeaderBoardUserBox, Component)
     .Needs("playerScore", &LeaderBoardUserBox::playerScore)
     .Needs("playerNumber", &LeaderBoardUserBox::playerNumber)
     .Needs("avatar", &LeaderBoardUserBox::avatar)
-    .Needs("glow", &LeaderBoardUserBox::glow);
+    .Needs("frameOfPlayer", &LeaderBoardUserBox::frameOfPlayer);
 
 void LeaderBoardUserBox::Init(const Models::LeaderBoardData& leader) const {
     playerName->text = leader.playerName;
     playerScore->text = std::to_string(std::max(leader.score, 0));
     playerNumber->text = std::to_string(leader.number);
     avatar->Show(leader.playerId, leader.playerFbId);
-    glow->SetActive(leader.isYou);
+    frameOfPlayer->SetActive(leader.isYou);
 }

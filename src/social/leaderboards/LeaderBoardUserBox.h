@@ -16,7 +16,7 @@ public:
     Ref<Label> playerScore;
     Ref<Label> playerNumber;
     Ref<PlayerFace> avatar;
-    Ref<SceneObject> glow;  // around the player himself
+    Ref<SceneObject> frameOfPlayer;  // tells the own box from the others
 
     void Init(const Models::LeaderBoardData& leader) const;
 };

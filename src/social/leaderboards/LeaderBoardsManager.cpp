@@ -80,6 +80,12 @@ bool LeaderBoardsManager::IsLeaderboardActive() const {
     return enabled && App::SaveData().maxDoneLevel.Value() >= MinimumLevelForActivateLeaderboards;
 }
 
+// The player's row is stored from now on, also while nobody sees it.
+void LeaderBoardsManager::Init() {
+    initialized_ = true;
+    Player();
+}
+
 void LeaderBoardsManager::Update() {
     if (!initialized_ || wasActive_ || !IsLeaderboardActive()) return;
     wasActive_ = true;
@@ -222,9 +228,9 @@ void LeaderBoardsManager::StorePlayer() {
 }
 
 void LeaderBoardsManager::CreateRow() {
-    Cloud().Db().AddLeaderboardDataInGlobalBoard(Player(), [self = Ref(this)](const auto& row) {
+    Cloud().Db().AddLeaderboardDataInGlobalBoard(Player(), [self = Ref(this), owner = IdOf(Player())](const auto& row) {
         if (!self) return;
-        if (row) Player().objectId = row->objectId;
+        if (row && IdOf(Player()) == owner) Player().objectId = row->objectId;
         self->OnStored(row.has_value());
     });
 }

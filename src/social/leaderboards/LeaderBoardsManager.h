@@ -31,8 +31,8 @@ public:
 
     bool enabled = false;
 
-    void Init() { initialized_ = true; }  // the player's data is there
-    void Update();                        // each frame
+    void Init();    // the player's data is there
+    void Update();  // each frame
 
     bool IsLeaderboardActive() const;          // switched on, and the player has come far enough
     bool IsReady() const { return isReady_; }  // all of it has been heard of lately

@@ -48,9 +48,10 @@ void LeaderboardDialog::OnWake() {
     FbController& facebook = *App::Controllers().fbController;
     connectPanel->SetActive(!facebook.IsConnected());
     facebook.OnFBButtonUpdate.Add(this, [this, &facebook] { connectPanel->SetActive(!facebook.IsConnected()); });
+    VellCloudHelper::Cloud().EventFBFriendsReadyAndUpdated.Add(this, [] { Manager().UpdateLeaderboardDataIfNeed(); });
+    Manager().OnUpdatedDataFromFriendsBoardEvent.Add(this, [this] { Load(Friends); });
     if (!kCachedLeaderBoardData->tutorialPassed) return;  // nothing moves under the tip
     Manager().OnUpdatedDataFromGlobalBoardEvent.Add(this, [this] { Load(Global); });
-    Manager().OnUpdatedDataFromFriendsBoardEvent.Add(this, [this] { Load(Friends); });
     Manager().UpdateLeaderboardDataIfNeed();
 }
 

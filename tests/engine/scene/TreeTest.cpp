@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <array>
+
 #include "World.h"
+#include "engine/base/Random.h"
 
 namespace {
 
@@ -68,6 +71,33 @@ TEST(Tree, ANewParentKeepsTheLocalOrTheWorldPlacement) {
     one.SetParent(&parent, Keep::World);
     ExpectNear(one.transform.LocalPosition(), {10, 0});
     ExpectNear(one.transform.Position(), {100, 70});
+}
+
+// Moves keep more of what is known of a place than turns do, and what was looked at in between must not matter.
+TEST(Tree, PlacesInTheWorldFollowAnyChangesAbove) {
+    World world;
+    Random::Seed(7);
+    std::array<SceneObject*, 4> chain{};
+    for (size_t i = 0; i < chain.size(); ++i) chain[i] = &SceneObject::Create("Link", i > 0 ? chain[i - 1] : nullptr);
+    for (int round = 0; round < 400; ++round) {
+        Transform& changed = chain[static_cast<size_t>(Random::Range(0, 4))]->transform;
+        int change = Random::Range(0, 4);
+        if (change == 0) changed.SetLocalAngles({0, 0, Random::Range(0.f, 360.f)});
+        if (change == 1) changed.SetLocalScale(Random::Range(0.5f, 1.5f));
+        if (change >= 2) changed.SetLocalPosition({Random::Range(-9.f, 9.f), Random::Range(-9.f, 9.f)});
+
+        auto looked = static_cast<size_t>(Random::Range(0, 8));
+        if (looked >= chain.size()) continue;
+        Matrix expected;
+        for (size_t i = 0; i <= looked; ++i) {
+            const Transform& place = chain[i]->transform;
+            expected = expected * Matrix::Place(place.LocalPosition(), place.LocalRotation(), place.LocalScale());
+        }
+        const Matrix& known = chain[looked]->transform.World();
+        ExpectNear(known.origin, expected.origin);
+        ExpectNear(known.xAxis, expected.xAxis);
+        ExpectNear(known.yAxis, expected.yAxis);
+    }
 }
 
 TEST(Tree, RectanglesFollowTheirAnchorsWheneverTheyAreRead) {
