@@ -52,7 +52,7 @@ void CompetitionWellcomeDialog::Close() {
 
 void CompetitionWellcomeDialog::OnInitialize() {
     CompetitionElement element(contextData.element);
-    element.ShowIn(elements);
+    element.ShowIn(*elements);
     int goal = element.Type() == ElementType::FlyBomb ? kTextOfPlanes : contextData.element;
     descriptionText->ApplyTranslations({Language::Translate("competition_welcom_goal_" + std::to_string(goal))});
     App::CompetitionManager()->LogWelcomeShowed();

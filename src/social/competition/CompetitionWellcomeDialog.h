@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "social/competition/CompetitionConfig.h"
-#include "social/competition/CompetitionElement.h"
 #include "views/BaseDialog.h"
 
 class CompetitionRewardIcon;
@@ -19,7 +18,7 @@ public:
     Ref<TextTranslator> descriptionText;
     Ref<TextTranslator> leagueNameText;
     std::vector<Ref<SceneObject>> leagues;  // one for each
-    CompetitionElement::Pictures elements;
+    Ref<SceneObject> elements;
     Ref<SceneObject> prize;                              // of the first place
     std::vector<Ref<CompetitionRewardIcon>> prizeIcons;  // see ShowPrize
 
