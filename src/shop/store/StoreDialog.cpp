@@ -100,6 +100,13 @@ void StoreDialog::UpdateNoAdsBadge() {
     noAdsBadge->SetActive(!UserData::IsPaidUser() && App::Models().remoteConfig->showNoAdsBadge);
 }
 
+// All packs need all the room.
+void StoreDialog::ShowFeeding() {
+    if (isExpanded_) return;
+    feedingStorePart->SetActive(true);
+    if (contextData) ShowBestPacks();
+}
+
 bool StoreDialog::IsFeeding() const { return feedingStorePart->Object().ActiveSelf(); }
 
 void StoreDialog::OnInitialize() {
@@ -129,7 +136,6 @@ void StoreDialog::ShowBestPacks() {
     for (const Ref<PurchaseItem>& item : items) item->Object().SetActive(IsAmong(diamonds, item->contextData));
 }
 
-// They need all the room.
 void StoreDialog::ShowAllPacks() {
     feedingStorePart->SetActive(false);
     for (const Ref<CommonPackItem>& pack : commonPacks) pack->Object().SetActive(pack->PurchaseData != nullptr);

@@ -28,7 +28,7 @@ public:
     std::vector<Ref<PurchaseItem>> items;  // for the first entries of the catalogue
     std::vector<Ref<CommonPackItem>> commonPacks;
     Ref<SpecialOffers> specialOffers;
-    Ref<FeedingStorePart> feedingStorePart;  // the feeding event shows it
+    Ref<FeedingStorePart> feedingStorePart;  // hidden until ShowFeeding
     Ref<SceneObject> testPushSalesPanel;
     Ref<SceneObject> noAdsBadge;
     Ref<ScrollView> scrollView;
@@ -40,6 +40,8 @@ public:
     Ref<GridLayout> diamondsGrid;
     Ref<RowLayout> row;        // how the two stand beside each other
     Ref<ColumnLayout> column;  // or one below the other
+
+    void ShowFeeding();  // its event is on; also in a shop that is open already
 
     // For animations that play in the shop.
     void SetActiveAllButtons(bool active);
