@@ -49,7 +49,7 @@ constexpr int kUsualGroup = 100;
 
 VellCloudMain& Cloud() { return VellCloudHelper::Cloud(); }
 int MaxDoneLevel() { return App::SaveData().maxDoneLevel.Value(); }
-bool IsOnMap() { return UIManager::ScreenManager().CurrentScreenName() == "MainMenuScreen"; }
+bool IsOnMap() { return UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>(); }
 
 }  // namespace
 
