@@ -8,6 +8,7 @@
 #include "app/App.h"
 #include "backend/SyncedDiamonds.h"
 #include "data/AppData.h"
+#include "data/LivesData.h"
 #include "data/UserData.h"
 #include "robot/Robot.h"
 
@@ -36,6 +37,13 @@ struct GamePlayer {
 
     static int Diamonds() { return App::Models().user->coins->ViewValue(); }
     static void SetDiamonds(int count) { App::Models().user->coins->AddDiamonds(count - Diamonds()); }
+    static void LoseLives(int left) {
+        LivesData& lives = *App::Models().user->lives;
+        while (lives.Lives() > left) {
+            lives.UseLive();
+            lives.ResetUsedLives();
+        }
+    }
 
     Robot robot;
 };

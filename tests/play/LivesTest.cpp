@@ -23,10 +23,7 @@ LivesData& Lives() { return *App::Models().user->lives; }
 struct LivesPlayer : MapPlayer {
     explicit LivesPlayer(int lives, int diamonds = 500) : MapPlayer(6) {
         SetDiamonds(diamonds);
-        while (Lives().Lives() > lives) {
-            Lives().UseLive();
-            Lives().ResetUsedLives();
-        }
+        LoseLives(lives);
     }
     ~LivesPlayer() {
         AppConfig::RewardedAdConfigData() = {};

@@ -56,11 +56,7 @@ TEST(Road, WithoutLivesThePlayerHearsWhenTheNextOneComes) {
     player.Do("wait 1");
     player.Do("click Play");
     player.Do("wait 5");
-    LivesData& lives = *App::Models().user->lives;
-    while (lives.Lives() > 0) {
-        lives.UseLive();
-        lives.ResetUsedLives();
-    }
+    player.LoseLives(0);
     player.Do("click Play/Face");
     player.Do("wait 1");
     EXPECT_EQ(player.Dialog(), "MoreLivesDialog");
@@ -218,11 +214,7 @@ TEST(Road, AnotherTryWithoutLivesLeadsToTheMap) {
     player.Begin(99, 1);
     player.Lose();
     player.Do("wait 2");
-    LivesData& lives = *App::Models().user->lives;
-    while (lives.Lives() > 0) {
-        lives.UseLive();
-        lives.ResetUsedLives();
-    }
+    player.LoseLives(0);
     player.Do("click PreLevelDialog/Panel/Play");
     player.Do("wait 5");
     EXPECT_EQ(player.Screen(), "MainMenuScreen");
