@@ -5,7 +5,6 @@
 #include "social/competition/CompetitionConfig.h"
 #include "views/BaseDialog.h"
 
-class CompetitionRewardIcon;
 class Label;
 class TextTranslator;
 
@@ -19,8 +18,7 @@ public:
     Ref<TextTranslator> leagueNameText;
     std::vector<Ref<SceneObject>> leagues;  // one for each
     Ref<SceneObject> elements;
-    Ref<SceneObject> prize;                              // of the first place
-    std::vector<Ref<CompetitionRewardIcon>> prizeIcons;  // see ShowPrize
+    Ref<SceneObject> prize;  // of the first place, with an icon for each kind of item
 
     void Close() override;
 
