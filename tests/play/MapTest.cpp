@@ -99,11 +99,7 @@ TEST(Map, ALostLifeIsShownWhereverThePlayerIs) {
 
 TEST(Map, SaysWhenTheNextLifeComesAfterTheLastIsLost) {
     MapPlayer player;
-    LivesData& lives = *App::Models().user->lives;
-    while (lives.Lives() > 1) {
-        lives.UseLive();
-        lives.ResetUsedLives();
-    }
+    player.LoseLives(1);
     player.Do("level 2");
     player.Do("booster HummerBooster 2 2");
     player.Do("settle");
@@ -113,7 +109,7 @@ TEST(Map, SaysWhenTheNextLifeComesAfterTheLastIsLost) {
     player.Do("wait 1");
     player.Do("click ConfirmDialog/Panel/Buttons/No");
     player.Do("wait 8");
-    EXPECT_EQ(lives.Lives(), 0);
+    EXPECT_EQ(App::Models().user->lives->Lives(), 0);
     EXPECT_TRUE(player.IsSeen("MoreLivesDialog"));
 }
 

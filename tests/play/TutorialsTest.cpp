@@ -7,7 +7,6 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "backend/SyncedDiamonds.h"
 #include "board/config/LocationData.h"
 #include "board/config/TipModel.h"
 #include "board/grid/LocationGrid.h"
@@ -23,7 +22,7 @@
 #include "engine/ui/Canvas.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
-#include "robot/Robot.h"
+#include "play/GamePlayer.h"
 #include "rules/level/Location.h"
 #include "screens/boosters/UseBoosterButton.h"
 #include "screens/level/LocationScreen.h"
@@ -34,27 +33,16 @@
 #include "screens/tips/TipsDialog.h"
 #include "screens/tips/UITippedElement.h"
 #include "screens/tips/UITipsData.h"
+#include "screens/tips/UITipsDialog.h"
 #include "views/UIManager.h"
 
 namespace {
 
-class TutorialsTest : public testing::Test {
+class TutorialsTest : public testing::Test, protected GamePlayer {
 protected:
-    explicit TutorialsTest(int width = 1920, int height = 1080) : robot(Options(width, height)) {
+    explicit TutorialsTest(int width = 1920, int height = 1080)
+        : GamePlayer({.assets = ASSETS, .width = width, .height = height, .blind = true}) {
         Do("set AppConfig.TipsEnabled 1");
-    }
-    static Robot::Options Options(int width, int height) {
-        Robot::Options options;
-        options.width = width;
-        options.height = height;
-        options.assets = ASSETS;
-        options.blind = true;
-        return options;
-    }
-    Robot::Answer Do(const std::string& command) {
-        Robot::Answer answer = robot.Do(command);
-        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
-        return answer;
     }
     void Begin(const TipsData& tutorial, int seed) {
         Do("seed " + std::to_string(seed));
@@ -76,8 +64,6 @@ protected:
     static bool AsksForAMove(const TipsData& tutorial) {
         return std::ranges::any_of(tutorial.tipsList, [](const auto& step) { return !step->hintPoints.empty(); });
     }
-
-    Robot robot;
 };
 
 class SquareTutorialsTest : public TutorialsTest {
@@ -176,7 +162,7 @@ TEST_F(TutorialsTest, ASkippedOneStaysAway) {
 
 TEST_F(TutorialsTest, ThePayingButtonOfTheOfferToGoOnIsExplained) {
     robot.NeedGame();
-    App::Models().user->coins->AddDiamonds(2000);
+    SetDiamonds(2500);
     Do("level 7");
     Do("tutorial");
     Do("settle");
@@ -184,10 +170,10 @@ TEST_F(TutorialsTest, ThePayingButtonOfTheOfferToGoOnIsExplained) {
     App::Location()->Prelose();
     Do("wait 2");
     EXPECT_EQ(TypeName(*UIManager::DialogManager().TopDialog()), "UITipsDialog");
-    int moves = Do("state")["level"]["moves"];
+    int moves = Level()["moves"];
     Do("tutorial 1");
     Do("wait 5");
-    EXPECT_GT(Do("state")["level"]["moves"], moves);
+    EXPECT_GT(Level()["moves"], moves);
     EXPECT_FALSE(UIManager::DialogManager().DialogsShown());
 }
 
@@ -202,4 +188,18 @@ TEST_F(TutorialsTest, WhatTheyPointAtIsThere) {
     Do("settle");
     Do("dialog PrefailDialog");
     EXPECT_TRUE(UITippedElement::GetElement("ContinueMoves"));
+}
+
+TEST_F(TutorialsTest, TheLarkStandsOnTheScreenOnEitherSide) {
+    Do("wait 1");
+    for (const char* side : {"L", "R"}) {
+        auto* dialog = UIManager::OpenDialog<UITipsDialog>();
+        dialog->Initialize(std::make_shared<UITipsData>(UITipsData{.figurePivot = side, .steps = {{}}}));
+        Do("wait 1");
+        int middle = Do("tree UITipsDialog/Lark/Figure")["tree"][0]["at"][0];
+        EXPECT_GT(middle, 140) << side;
+        EXPECT_LT(middle, 1920 - 140) << side;
+        dialog->Close();
+        Do("wait 1");
+    }
 }
