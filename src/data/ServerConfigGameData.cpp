@@ -116,12 +116,12 @@ void ServerConfigGameData::SaveLevels(const RequestResultData& result, int versi
             Log::Error("Failed to write file, reason = {}", error);
     };
     if (!result.document->child("data").child("level")) return finish("it has no levels");
-    Background::Run(
-        [text = result.text, file = ServerConfigDataSaver::CachedFile(kCachedLevels), finish]() -> Background::Rest {
-            std::string error;
-            Files::Write(file, text, &error);
-            return [finish, error] { finish(error); };
-        });
+    auto write = [text = result.text, file = ServerConfigDataSaver::CachedFile(kCachedLevels)] {
+        std::string error;
+        Files::Write(file, text, &error);
+        return error;
+    };
+    Background::Run(write, finish);
 }
 
 void ServerConfigGameData::OnLevelsLoaded(const pugi::xml_document& levels, int version) {

@@ -83,10 +83,9 @@ void Delete(std::vector<std::string> paths) {
         fs::rename(path, path + ".old", ignored);
         path += ".old";
     }
-    Background::Run([paths = std::move(paths)]() -> Background::Rest {
+    Background::Run([paths = std::move(paths)] {
         std::error_code fault;
         for (const std::string& path : paths) fs::remove_all(path, fault);
-        return nullptr;
     });
 }
 
@@ -137,10 +136,8 @@ void Fetch(Bundle& bundle) {
         if (!response.IsOk())
             return Finish(name, response.error.empty() ? "status " + std::to_string(response.status) : response.error);
         if (Bundle* fetched = BundleNamed(name)) fetched->isFetched = true;
-        Background::Run([=]() -> Background::Rest {
-            std::string error = CheckAndUnpack(archive, sha256, folder);
-            return [=] { Finish(name, error); };
-        });
+        Background::Run([=] { return CheckAndUnpack(archive, sha256, folder); },
+                        [name](const std::string& error) { Finish(name, error); });
     });
 }
 

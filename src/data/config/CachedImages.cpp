@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <filesystem>
+#include <optional>
 #include <ratio>
 #include <system_error>
 #include <utility>
@@ -31,10 +32,12 @@ bool CachedImages::NeedsUpdate(const std::string& file, double refreshRateInDays
 
 void CachedImages::GetImage(const std::string& file, OnPicture answer) {
     Pixels::PrepareDecoding();
-    Background::Run([file, answer = std::move(answer)]() -> Background::Rest {
+    auto read = [file] {
         std::string ignored;
-        auto pixels = Pixels::Decode(Files::Read(file, &ignored).value_or(""));
-        return [pixels = std::move(pixels), answer] { answer(pixels ? Picture::FromPixels(*pixels) : nullptr); };
+        return Pixels::Decode(Files::Read(file, &ignored).value_or(""));
+    };
+    Background::Run(read, [answer = std::move(answer)](const std::optional<Pixels>& pixels) {
+        answer(pixels ? Picture::FromPixels(*pixels) : nullptr);
     });
 }
 
@@ -50,11 +53,13 @@ void CachedImages::DownloadImageAndSave(const std::string& url, const std::strin
 
 void CachedImages::SaveImage(std::shared_ptr<const Pixels> pixels, const std::string& file) {
     if (file.empty()) return;
-    Background::Run([file, pixels = std::move(pixels)]() -> Background::Rest {
+    auto write = [file, pixels = std::move(pixels)] {
         std::string error;
         Files::Write(file, file.ends_with(".jpg") ? pixels->EncodeJpg() : pixels->EncodePng(), &error);
-        if (error.empty()) return nullptr;
-        return [error] { Log::Error("{}", error); };
+        return error;
+    };
+    Background::Run(std::move(write), [](const std::string& error) {
+        if (!error.empty()) Log::Error("{}", error);
     });
 }
 

@@ -55,9 +55,10 @@ void DBLevelsLoader::Execute(DBRequestBase request) {
         LogReply(http, response, result.error);
         if (!callback) return;
         if (!result.IsSuccess()) return callback(result);
-        Background::Run([result = std::move(result), callback]() mutable -> Background::Rest {
+        auto judge = [result = std::move(result)]() mutable {
             Judge(result);
-            return [result = std::move(result), callback] { callback(result); };
-        });
+            return std::move(result);
+        };
+        Background::Run(std::move(judge), callback);
     });
 }

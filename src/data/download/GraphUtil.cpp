@@ -38,10 +38,12 @@ void OnPictureCame(const HttpResponse& response) {
     if (!response.IsOk())
         return FinishPicture(nullptr, response.error.empty() ? std::to_string(response.status) : response.error);
     Pixels::PrepareDecoding();
-    Background::Run([file = response.text]() -> Background::Rest {
+    auto decode = [file = response.text] {
         auto pixels = Pixels::Decode(file);
-        auto picture = pixels ? std::make_shared<const Pixels>(std::move(*pixels)) : nullptr;
-        return [picture] { FinishPicture(picture, "no picture that can be read"); };
+        return pixels ? std::make_shared<const Pixels>(std::move(*pixels)) : nullptr;
+    };
+    Background::Run(decode, [](const std::shared_ptr<const Pixels>& picture) {
+        FinishPicture(picture, "no picture that can be read");
     });
 }
 

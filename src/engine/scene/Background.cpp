@@ -12,20 +12,25 @@
 
 namespace {
 
-std::vector<std::future<Background::Rest>> backgroundWork;
+struct WorkBeside {
+    std::future<void> end;
+    std::function<void()> then;
+};
 
-bool HasEnded(const std::future<Background::Rest>& work) {
-    return work.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+std::vector<WorkBeside> backgroundWork;
+
+bool HasEnded(const WorkBeside& work) {
+    return work.end.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 void FinishWork() {
     auto open = std::ranges::stable_partition(backgroundWork, &HasEnded);
-    std::vector<std::future<Background::Rest>> ended(std::move_iterator(backgroundWork.begin()),
-                                                     std::move_iterator(open.begin()));
+    std::vector<WorkBeside> ended(std::move_iterator(backgroundWork.begin()), std::move_iterator(open.begin()));
     backgroundWork.erase(backgroundWork.begin(), open.begin());
-    for (auto& work : ended) {
+    for (WorkBeside& work : ended) {
         try {
-            if (Background::Rest rest = work.get()) rest();
+            work.end.get();
+            if (work.then) work.then();
         } catch (...) {
             Log::Exception(std::current_exception(), "work beside the game");
         }
@@ -36,8 +41,10 @@ const bool kWorkSteps = FrameLoop::Use(FramePhase::Background, &FinishWork, [] {
 
 }  // namespace
 
-void Background::Run(std::function<Rest()> work) {
-    backgroundWork.push_back(std::async(std::launch::async, std::move(work)));
+void Background::Run(std::function<void()> work) { Start(std::move(work), {}); }
+
+void Background::Start(std::function<void()> work, std::function<void()> then) {
+    backgroundWork.push_back({std::async(std::launch::async, std::move(work)), std::move(then)});
 }
 
 bool Background::IsBusy() { return !backgroundWork.empty(); }
