@@ -39,7 +39,7 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     player.Do("click LevelUpGameEventDialog/Panel/Play");
     player.Do("wait 2");
     ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog");
-    EXPECT_EQ(player.Text("Place2/LevelUp/Bar/Text"), "0/1");
+    EXPECT_EQ(player.Text("Tiles/LevelUp/Bar/Text"), "0/1");
     player.Do("click PreLevelDialog/Panel/Play");
     player.Do("wait 6");
     ASSERT_EQ(player.Do("play")["result"], "won");
@@ -47,7 +47,7 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     player.Do("click Blocker");
     player.Do("wait 3");
     ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog") << "too early: nobody has seen the result yet";
-    EXPECT_EQ(player.Text("Place2/LevelUp/Bar/Text"), "1/1");
+    EXPECT_EQ(player.Text("Tiles/LevelUp/Bar/Text"), "1/1");
     player.Do("click Blocker");
     for (const char* gift : {"IceSculptureGiftDialog", "LevelUpGiftDialog"}) {
         player.Do("wait 5");
@@ -58,6 +58,17 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
     EXPECT_TRUE(player.IsSeen("Events/IceSculpture"));
     EXPECT_FALSE(player.IsSeen("Events/LevelUp"));
+}
+
+TEST(GameEvents, TheirPanelLeavesFriendsBesideTheResultFree) {
+    EventsPlayer player(22, kOneWinEach);
+    player.Do("leaderboards");
+    player.Do("dialog CompleteLevelDialog");
+    player.Do("wait 4");
+    ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog");
+    player.Do("click Friends/Boxes/Connect(Clone)/Facebook");
+    player.Do("wait 1");
+    EXPECT_EQ(player.Dialog(), "NoInternetDialog");
 }
 
 TEST(GameEvents, TheyGoOnInTheNextRunAndEndWithTheirTime) {

@@ -9,7 +9,9 @@
 
 // A player who has come to the map, on a device that was prepared by these commands.
 struct MapPlayer {
-    explicit MapPlayer(int doneLevels = 1, std::initializer_list<const char*> before = {}) {
+    explicit MapPlayer(int doneLevels = 1, std::initializer_list<const char*> before = {}, int width = 1920,
+                       int height = 1080)
+        : robot({.assets = ASSETS, .width = width, .height = height, .blind = true}) {
         for (const char* command : before) Do(command);
         Do("set Data.MaxDoneLevel " + std::to_string(doneLevels));
         Do("wait 1");
@@ -29,5 +31,5 @@ struct MapPlayer {
     }
     bool IsSeen(const std::string& name) { return robot.Do("tree " + name)["ok"]; }
 
-    Robot robot{{.assets = ASSETS, .blind = true}};
+    Robot robot;
 };
