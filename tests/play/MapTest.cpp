@@ -82,13 +82,14 @@ TEST(Map, ItsButtonsLeaveEachOtherFree) {
         SCOPED_TRACE(fmt::format("{} x {}", width, height));
         MapPlayer player(35, {"compete 2"}, width, height);
         player.Do("events");
+        player.Do("dialog SpecialOffersPaidDialog");  // and so a fourth offer
         player.Do("wait 3");
         while (!player.Dialog().empty()) {  // the lower buttons come back then
             player.Do("key Escape");
             player.Do("wait 2");
         }
         std::vector<Button*> buttons = UIManager::ScreenManager().CurrentScreen()->Object().GetAllInChildren<Button>();
-        EXPECT_GE(buttons.size(), 9u) << "three on each side, three below";
+        EXPECT_GE(buttons.size(), 10u) << "three events, four offers, three below";
         for (const Button* one : buttons)
             for (const Button* other : buttons)
                 EXPECT_TRUE(one == other || !Overlap(PlaceOnScreen(one->Object()), PlaceOnScreen(other->Object())))
