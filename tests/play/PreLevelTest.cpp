@@ -55,8 +55,8 @@ struct ShopNoticed : BoosterDialogs {
 }  // namespace
 
 TEST(PreLevelDialog, LockedBoostersTellTheirLevel) {
-    PreLevelPlayer player(12);
-    EXPECT_THAT(player.Text(Booster(1) + "/Locked/Level"), testing::HasSubstr("14")) << "not this level, the 13th";
+    PreLevelPlayer player(11);
+    EXPECT_THAT(player.Text(Booster(1) + "/Locked/Level"), testing::HasSubstr("14")) << "when the 13th is done";
     player.Tap(Booster(1));
     EXPECT_THAT(player.Text(kInfo), testing::HasSubstr("14"));
     player.Tap(Booster(1));
