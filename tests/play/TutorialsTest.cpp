@@ -34,6 +34,7 @@
 #include "screens/tips/TipsDialog.h"
 #include "screens/tips/UITippedElement.h"
 #include "screens/tips/UITipsData.h"
+#include "screens/tips/UITipsDialog.h"
 #include "views/UIManager.h"
 
 namespace {
@@ -202,4 +203,18 @@ TEST_F(TutorialsTest, WhatTheyPointAtIsThere) {
     Do("settle");
     Do("dialog PrefailDialog");
     EXPECT_TRUE(UITippedElement::GetElement("ContinueMoves"));
+}
+
+TEST_F(TutorialsTest, TheLarkStandsOnTheScreenOnEitherSide) {
+    Do("wait 1");
+    for (const char* side : {"L", "R"}) {
+        auto* dialog = UIManager::OpenDialog<UITipsDialog>();
+        dialog->Initialize(std::make_shared<UITipsData>(UITipsData{.figurePivot = side, .steps = {{}}}));
+        Do("wait 1");
+        int middle = Do("tree UITipsDialog/Lark/Figure")["tree"][0]["at"][0];
+        EXPECT_GT(middle, 140) << side;
+        EXPECT_LT(middle, 1920 - 140) << side;
+        dialog->Close();
+        Do("wait 1");
+    }
 }

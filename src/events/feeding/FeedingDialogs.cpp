@@ -34,7 +34,7 @@ void FeedingDialog::OnShowBegin() {
 }
 
 void FeedingDialog::TapToFeed() {
-    Log::Info("Start feeding");
+    Log::Info("[FeedingDialog] Start feeding");
     feedButton->Object().SetActive(false);
     Start(Eat());
 }
@@ -44,11 +44,11 @@ Routine FeedingDialog::Eat() {
     bird->Queue(kIsFull, 0);
     co_yield RealSeconds{bird->Duration(kEats)};
     tapToContinue->SetActive(true);
-    Log::Info("End feeding");
+    Log::Info("[FeedingDialog] End feeding");
 }
 
 Routine FeedingDialog::Leave() {
-    Log::Info("Close feeding");
+    Log::Info("[FeedingDialog] Close feeding");
     tapToContinue->SetActive(false);
     bird->Play(kLeaves, 1);
     co_yield RealSeconds{bird->Duration(kLeaves)};

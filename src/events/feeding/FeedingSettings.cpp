@@ -3,16 +3,16 @@
 #include <string>
 #include <utility>
 
-#include "data/config/CashedParseEventConfig.h"
 #include "data/config/ConfigReading.h"
 #include "engine/base/Error.h"
+#include "engine/base/Log.h"
 #include "engine/base/Store.h"
 #include "engine/scene/Resources.h"
 #include "foundation/utils/DictionaryUtils.h"
 
 namespace {
 
-using Cache = CashedParseEventConfig<FeedingSettingsData>;
+constexpr const char* kSavedConfig = "Feeding.Config";
 
 FeedingSettingsData OwnSettings() {
     FeedingSettingsData own;
@@ -47,8 +47,19 @@ FeedingSettingsData ReadEntry(const Json& entry) {
 }  // namespace
 
 void FeedingSettings::Load() {
-    auto loaded = Store::Has(FeedingSettingsData::kCacheKey) ? Cache::LoadLocalCachedData() : OwnSettings();
-    if (loaded) data_ = std::move(loaded);
+    if (!Store::Has(kSavedConfig)) {
+        Log::Info("[FeedingSettings] Load default config");
+        data_ = OwnSettings();
+        return;
+    }
+    std::string json = Store::GetText(kSavedConfig);
+    Log::Info("[FeedingSettings] Load config from prefs, json: {}", json);
+    FeedingSettingsData saved;
+    std::string problem;
+    if (ReadJson(json, saved, &problem))
+        data_ = std::move(saved);
+    else
+        Log::Error("[FeedingSettings] Can't get saving config, error: {}", problem);
 }
 
 bool FeedingSettings::ParseConfig(const Json* entry) {
@@ -56,6 +67,13 @@ bool FeedingSettings::ParseConfig(const Json* entry) {
     auto settings = ConfigReading::One("EventFeedingConfig", *entry, &ReadEntry);
     if (!settings || settings == data_) return false;
     data_ = std::move(settings);
-    Cache::SaveLocally(*data_);
+    Save();
     return true;
+}
+
+void FeedingSettings::Save() const {
+    std::string json = WriteJson(*data_);
+    Log::Info("[FeedingSettings] Save new config, json: {}", JsonText(json));
+    Store::SetText(kSavedConfig, json);
+    Store::FlushSoon();
 }

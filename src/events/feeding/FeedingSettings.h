@@ -16,8 +16,6 @@ struct FeedingAward {
 };
 
 struct FeedingSettingsData {
-    static constexpr const char* kCacheKey = "Feeding.Config";
-
     bool eventEnabled = true;
     int startLevel = 4;             // the highest finished level that it asks for
     int nextFoodPartInterval = 60;  // minutes from one apple to the next
@@ -46,5 +44,7 @@ public:
     const std::optional<FeedingSettingsData>& Data() const { return data_; }  // none when they couldn't be read
 
 private:
+    void Save() const;
+
     std::optional<FeedingSettingsData> data_;
 };

@@ -10,6 +10,7 @@
 #include "backend/ParseDB.h"
 #include "backend/VellCloudMain.h"
 #include "data/LocalSaveData.h"
+#include "engine/animation/Animator.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "events/feeding/FeedingDialogs.h"
@@ -43,7 +44,13 @@ StoreDialog* ShopOnMap() {
 
 TimeSpan UntilNextApple(const FeedingModel& model) { return model.nextFoodPartReady.Value() - Clock::Now(); }
 
+bool IsNextAppleReady(const FeedingModel& model) { return UntilNextApple(model) <= TimeSpan(); }
+
 Date InMinutes(int minutes) { return Clock::Now() + TimeSpan::FromMinutes(minutes); }
+
+void ShowNotice(bool isShown) {
+    if (auto* diamonds = UIManager::GetPermanentView<CoinsPanelView>()) diamonds->SetActiveNotificationIcon(isShown);
+}
 
 void CountApple(FeedingModel& model) {
     model.collectedFoodPart.SetValue(model.collectedFoodPart.Value() + 1);
@@ -54,6 +61,7 @@ void CountApple(FeedingModel& model) {
 }  // namespace
 
 Routine InitState::Execute() {
+    if (StoreDialog* shop = ShopOnMap()) shop->ShowFeeding(false);  // unless the next state shows it again
     while (!settings_.eventEnabled || App::SaveData().maxDoneLevel.Value() < settings_.startLevel)
         co_yield RealSeconds{kUntilNextLook};
     if (settings_.tutorialEnabled && !model_.tutorialPassed.Value())
@@ -67,7 +75,15 @@ Routine TutorialState::Execute() {
     while (!IsOnMap()) co_yield NextFrame{};
     whileHere_ += UIManager::DialogManager().DialogChanged.Add([this](const std::string&) { LookForShop(); });
     App::Controllers().mainMenuDialogsQueue->Add<FeedingTipsDialog>([this] { return ExplainWay(); });
-    while (!shop_ || tips_) co_yield NextFrame{};
+    for (;;) {
+        co_yield NextFrame{};
+        if (tips_ || shop_) co_yield Lesson();
+    }
+}
+
+Routine TutorialState::Lesson() {
+    while (tips_) co_yield NextFrame{};
+    if (!shop_) co_return;  // skipped: it goes on when the player finds the shop
     Explain("FeedingTutorial2", &TutorialState::ShowApple);
     while (tips_) {
         TimeSpan left = UntilNextApple(model_);
@@ -119,7 +135,7 @@ void TutorialState::ShowApple(FeedingTipsDialog& dialog, int step) {
 void TutorialState::GiveFirstApple() {
     if (model_.tutorialPassed.Value()) return;
     model_.tutorialPassed.SetValue(true);
-    CountApple(model_);
+    if (model_.collectedFoodPart.Value() == 0) CountApple(model_);  // the event may have been on without explanation
     WaitForNextApple();
 }
 
@@ -131,10 +147,13 @@ void TutorialState::LookForShop() {
     shop_ = shop;
     GiveFirstApple();
     model_.nextFoodPartReady.SetValue(Date::Min());
+    shop->ShowFeeding(true);
     FeedingStorePart& part = *shop->feedingStorePart;
-    part.SetActive(true);
     part.Init(model_.feedingsCount, 0, 0, 1);
     part.UpdateTimer({});
+    whileHere_ += part.OnStartCollectingApple.Add([this] {
+        if (tips_) tips_->tapAnimation->Object().SetActive(false);  // the hand would hide the flight
+    });
 }
 
 Routine IdleState::Execute() {
@@ -143,55 +162,48 @@ Routine IdleState::Execute() {
         if (!shop_) LookForShop();  // something lay over it when the event began anew
     });
     LookForShop();
-    auto* diamonds = UIManager::GetPermanentView<CoinsPanelView>();
-    bool isNextReady = false;
-    while (model_.collectedFoodPart.Value() != model_.foodPartsCount) {
-        if (diamonds)
-            diamonds->SetActiveNotificationIcon(isNextReady && IsOnMap() && !IsInShop() &&
-                                                !model_.notificationSeen.Value());
-        TimeSpan left = UntilNextApple(model_);
-        if (left > TimeSpan()) {
-            if (std::exchange(isNextReady, false)) model_.notificationSeen.SetValue(false);
-            if (IsInShop()) shop_->feedingStorePart->UpdateTimer(left);
-        } else if (!std::exchange(isNextReady, true) && IsInShop()) {
-            ShowApples(true);
+    bool wasReady = false;
+    while (model_.collectedFoodPart.Value() < model_.foodPartsCount) {
+        bool isReady = IsNextAppleReady(model_);
+        if (std::exchange(wasReady, isReady) != isReady) {  // the clock may also be set back
+            if (!isReady) model_.notificationSeen.SetValue(false);
+            if (shop_) ShowApples();
         }
+        if (shop_) shop_->feedingStorePart->UpdateTimer(UntilNextApple(model_));
+        ShowNotice(isReady && IsOnMap() && !shop_ && !model_.notificationSeen.Value());
         co_yield NextFrame{};
     }
-    while (!IsInShop()) co_yield NextFrame{};
+    while (!ShopOnMap()) co_yield NextFrame{};
     BeginExit<FeedingState>();
 }
 
 void IdleState::EndExit() {
     whileHere_.End();
     whileInShop_.End();
-    if (auto* diamonds = UIManager::GetPermanentView<CoinsPanelView>()) diamonds->SetActiveNotificationIcon(false);
+    ShowNotice(false);
     if (shop_) shop_->SetActiveAllButtons(true);  // an apple may be on its way
     shop_ = nullptr;
 }
-
-bool IdleState::IsInShop() const { return shop_ && shop_.Get() == UIManager::DialogManager().TopDialog(); }
 
 void IdleState::LookForShop() {
     StoreDialog* shop = ShopOnMap();
     if (!shop) return;
     shop_ = shop;
+    shop->ShowFeeding(true);
     FeedingStorePart& part = *shop->feedingStorePart;
-    part.SetActive(true);
     whileInShop_.End();
     whileInShop_ += part.OnStartCollectingApple.Add([this] { shop_->SetActiveAllButtons(false); });
     whileInShop_ += part.OnAppleCollected.Add([this] { AppleCollected(); });
-    bool isNextReady = UntilNextApple(model_) <= TimeSpan();
-    if (isNextReady) model_.notificationSeen.SetValue(true);
-    ShowApples(isNextReady);
+    if (IsNextAppleReady(model_)) model_.notificationSeen.SetValue(true);
+    ShowApples();
 }
 
-void IdleState::ShowApples(bool isNextReady) const {
-    FeedingStorePart& part = *shop_->feedingStorePart;
+// One that is on its way falls back into its place.
+void IdleState::ShowApples() const {
     int collected = model_.collectedFoodPart.Value();
-    part.UpdateTimer(isNextReady ? TimeSpan() : UntilNextApple(model_));
-    part.Init(model_.feedingsCount, model_.feedingNumber.Value(), collected,
-              isNextReady ? collected + 1 : FeedingStorePart::kNone);
+    shop_->feedingStorePart->Init(model_.feedingsCount, model_.feedingNumber.Value(), collected,
+                                  IsNextAppleReady(model_) ? collected + 1 : FeedingStorePart::kNone);
+    shop_->SetActiveAllButtons(true);
 }
 
 void IdleState::AppleCollected() {
@@ -199,18 +211,23 @@ void IdleState::AppleCollected() {
     bool isLast = model_.collectedFoodPart.Value() == model_.foodPartsCount;
     model_.nextFoodPartReady.SetValue(InMinutes(isLast ? settings_.nextFoodInterval : settings_.nextFoodPartInterval));
     model_.notificationSeen.SetValue(false);
-    Log::Info("AppleCollected: {}", model_.collectedFoodPart.Value());
-    shop_->SetActiveAllButtons(true);
+    Log::Info("[IdleState] AppleCollected: {}", model_.collectedFoodPart.Value());
+    ShowApples();
 }
 
-// The feeding counts when all of it has been seen; whoever leaves before that sees it again.
 Routine FeedingState::Execute() {
     shop_ = ShopOnMap();
     shop_->SetActiveAllButtons(false);
+    co_yield Meal();
+}
+
+// It counts when all of it has been seen; whoever leaves before that sees it again.
+Routine FeedingState::Meal() {
     Ref<FeedingDialog> dialog = UIManager::OpenDialog<FeedingDialog>();
     co_yield RealSeconds{UIManager::DIALOG_SHOW_DURATION};
     int done = model_.feedingNumber.Value();
     if (shop_) {
+        shop_->SetActiveScrollView(true);
         FeedingStorePart& part = *shop_->feedingStorePart;
         part.Init(model_.feedingsCount, done, 0, FeedingStorePart::kNone);
         part.UpdateTimer(UntilNextApple(model_));
@@ -219,6 +236,10 @@ Routine FeedingState::Execute() {
     while (dialog) co_yield NextFrame{};
     if (shop_) shop_->feedingStorePart->PlayApplesWithTimerAppearance(done);
     co_yield RealSeconds{kApplesComeBack};
+    if (model_.collectedFoodPart.Value() < model_.foodPartsCount) {  // another player's by now
+        BeginExit<IdleState>();
+        co_return;
+    }
     ++done;
     if (shop_) shop_->feedingStorePart->Init(model_.feedingsCount, done, 0, FeedingStorePart::kNone);
     model_.collectedFoodPart.SetValue(0);
@@ -240,7 +261,7 @@ Routine RewardState::Execute() {
         co_return;
     }
     size_t number = static_cast<size_t>(model_.rewardNumber.Value()) % settings_.awards.size();
-    Log::Info("Reward number: {}", number);
+    Log::Info("[RewardState] Reward number: {}", number);
     EventGiftDialogData gift;
     for (const Award& award : settings_.awards[number].awards) {
         gift.awards.push_back(std::make_shared<Award>(award));

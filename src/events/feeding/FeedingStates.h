@@ -9,7 +9,8 @@ class StoreDialog;
 struct FeedingModel;
 struct FeedingSettingsData;
 
-// What the feeding event does in turn. All of it happens in the shop, while that is open on the map.
+// What the feeding event does in turn. All of it happens in the shop, while that is open on the map. What the player
+// has to see whole is one step of its state: new settings wait for its end.
 namespace Feeding::States {
 
 // Waits for a player who has come far enough.
@@ -31,6 +32,7 @@ public:
     void EndExit() override;
 
 private:
+    Routine Lesson();
     FeedingTipsDialog* Explain(const char* tutorial, void (TutorialState::*onStep)(FeedingTipsDialog&, int));
     FeedingTipsDialog* ExplainWay();
     void ShowWay(FeedingTipsDialog& dialog, int step);
@@ -54,9 +56,8 @@ public:
     void EndExit() override;
 
 private:
-    bool IsInShop() const;
     void LookForShop();
-    void ShowApples(bool isNextReady) const;
+    void ShowApples() const;
     void AppleCollected();
 
     const FeedingSettingsData& settings_;
@@ -74,6 +75,8 @@ public:
     void EndExit() override;
 
 private:
+    Routine Meal();
+
     FeedingModel& model_;
     Ref<StoreDialog> shop_;
 };

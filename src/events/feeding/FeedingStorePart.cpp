@@ -69,6 +69,8 @@ void FeedingStorePart::Init(int maxFoodCount, int collectedFood, int collectedFo
     foodCountInfo->text = Language::Fill("{0}/{1}", {collectedFood, maxFoodCount});
     foodCounter->SetMax(static_cast<float>(maxFoodCount));
     foodCounter->ShowValue(static_cast<float>(collectedFood));
+    collecting_.Kill();
+    timerGroup->alpha = 1;
     activeFoodPart_ = activeFoodPart;
     UpdateFoodParts(collectedFoodParts, activeFoodPart);
 }
@@ -77,6 +79,9 @@ void FeedingStorePart::UpdateFoodParts(int collectedFoodParts, int activeFoodPar
     for (size_t i = 0; i < snacks.size(); ++i) {
         int number = static_cast<int>(i) + 1;
         bool isCollected = number <= collectedFoodParts && number != activeFoodPart;
+        snacks[i]->Place().SetLocalScale(1);
+        snacks[i]->Apple().transform.SetLocalPosition({});
+        snacks[i]->collectButton->SetEnabled(true);
         snacks[i]->Show(number == activeFoodPart ? FeedingSnack::State::Active
                         : isCollected            ? FeedingSnack::State::Collected
                                                  : FeedingSnack::State::NonActive);
@@ -92,11 +97,11 @@ void FeedingStorePart::UpdateTimer(TimeSpan left) const {
 }
 
 void FeedingStorePart::StartFoodFlyAnimation() {
-    Log::Info("StartFoodFlyAnimation {}", activeFoodPart_);
+    Log::Info("[FeedingStorePart] StartFoodFlyAnimation {}", activeFoodPart_);
     if (activeFoodPart_ == kNone) return;
     OnStartCollectingApple();
     auto number = static_cast<size_t>(activeFoodPart_ - 1);
-    snacks[number]->collectButton->interactable = false;
+    snacks[number]->collectButton->SetEnabled(false);
     Transform& apple = snacks[number]->Apple().transform;
     clickParticle->Place().SetPosition(apple.Position());
     clickParticle->Play();
@@ -110,13 +115,11 @@ void FeedingStorePart::StartFoodFlyAnimation() {
     collecting.Append(
         Tween::MoveLocal(inBowl, AtHeight(inBowl, collectedAppleHeightOnBowl), kRises).SetEase(Ease::OutBack));
     collecting.Append([this] { OnFallen(); });
+    collecting_ = collecting;
 }
 
 void FeedingStorePart::OnFallen() {
     int number = std::exchange(activeFoodPart_, kNone);
-    const FeedingSnack& snack = *snacks[static_cast<size_t>(number - 1)];
-    snack.Apple().transform.SetLocalPosition({});
-    snack.collectButton->interactable = true;
     UpdateFoodParts(number, kNone);
     OnAppleCollected();
 }

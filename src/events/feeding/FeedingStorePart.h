@@ -5,6 +5,7 @@
 #include "engine/base/TimeSpan.h"
 #include "engine/scene/Event.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/tween/Tween.h"
 
 class Button;
 class CanvasGroup;
@@ -49,7 +50,7 @@ public:
 
     void SetActive(bool active) const { feedingPartObject->SetActive(active); }
     // Feedings for the gift and those done; apples collected for the next one, and the number of the one that can be
-    // tapped, from 1, or kNone.
+    // tapped, from 1, or kNone. An apple that is on its way to the bowl isn't collected then.
     void Init(int maxFoodCount, int collectedFood, int collectedFoodParts, int activeFoodPart);
     void UpdateTimer(TimeSpan left) const;
 
@@ -67,4 +68,5 @@ private:
     void OnFallen();
 
     int activeFoodPart_ = kNone;
+    Tween collecting_;
 };

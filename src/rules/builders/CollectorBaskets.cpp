@@ -22,7 +22,7 @@ int TurnedBaskets(CellConfigData& cell, Directions direction) {
     }
     if (below == ElementType::DropDownColumnBasketOnField) {
         ++count;
-        if (match) match->direction = direction;
+        if (match && !match->IsComplexElement()) match->direction = direction;  // a large one would be turned
     }
     if (above == ElementType::DropDownColumnBasket || above == ElementType::DropDownThroughBasket) {
         ++count;

@@ -15,6 +15,7 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "events/feeding/FeedingStorePart.h"
@@ -44,6 +45,7 @@ COMPONENT(StoreDialog, BaseDialog)
     .Needs("scrollView", &StoreDialog::scrollView)
     .Needs("dialogOverlay", &StoreDialog::dialogOverlay)
     .Needs("panel", &StoreDialog::panel)
+    .Needs("buttons", &StoreDialog::buttons)
     .Needs("placings", &StoreDialog::placings)
     .Needs("commonGrid", &StoreDialog::commonGrid)
     .Needs("diamondsGrid", &StoreDialog::diamondsGrid)
@@ -100,6 +102,13 @@ void StoreDialog::UpdateNoAdsBadge() {
     noAdsBadge->SetActive(!UserData::IsPaidUser() && App::Models().remoteConfig->showNoAdsBadge);
 }
 
+// All packs need all the room.
+void StoreDialog::ShowFeeding(bool isOn) {
+    if (isExpanded_ || IsFeeding() == isOn) return;
+    feedingStorePart->SetActive(isOn);
+    if (contextData) ShowBestPacks();
+}
+
 bool StoreDialog::IsFeeding() const { return feedingStorePart->Object().ActiveSelf(); }
 
 void StoreDialog::OnInitialize() {
@@ -129,7 +138,6 @@ void StoreDialog::ShowBestPacks() {
     for (const Ref<PurchaseItem>& item : items) item->Object().SetActive(IsAmong(diamonds, item->contextData));
 }
 
-// They need all the room.
 void StoreDialog::ShowAllPacks() {
     feedingStorePart->SetActive(false);
     for (const Ref<CommonPackItem>& pack : commonPacks) pack->Object().SetActive(pack->PurchaseData != nullptr);
@@ -233,7 +241,7 @@ void StoreDialog::OnPurchaseSuccess(const std::string& productId) {
 }
 
 void StoreDialog::OnBackButton() {
-    if (closeButton->interactable) Close();
+    if (closeButton->Usable()) Close();
 }
 
 void StoreDialog::Close() {
@@ -261,8 +269,7 @@ Routine StoreDialog::Expand() {
 }
 
 void StoreDialog::SetActiveAllButtons(bool active) {
-    closeButton->interactable = active;
-    for (const Ref<PurchaseItem>& item : items) item->TurnButton(active);
+    buttons->interactable = active;
     dialogOverlay->SetActive(active);
     SetActiveScrollView(active);
 }

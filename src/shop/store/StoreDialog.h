@@ -6,6 +6,7 @@
 
 #include "views/BaseDialog.h"
 
+class CanvasGroup;
 class ClipPlayer;
 class CommonPackItem;
 class ColumnLayout;
@@ -28,18 +29,21 @@ public:
     std::vector<Ref<PurchaseItem>> items;  // for the first entries of the catalogue
     std::vector<Ref<CommonPackItem>> commonPacks;
     Ref<SpecialOffers> specialOffers;
-    Ref<FeedingStorePart> feedingStorePart;  // the feeding event shows it
+    Ref<FeedingStorePart> feedingStorePart;  // hidden until ShowFeeding
     Ref<SceneObject> testPushSalesPanel;
     Ref<SceneObject> noAdsBadge;
     Ref<ScrollView> scrollView;
     Ref<DialogOverlay> dialogOverlay;
 
     Ref<SceneObject> panel;     // the stall
+    Ref<CanvasGroup> buttons;   // all that are on it
     Ref<SceneObject> placings;  // of the stall's parts: Wide, WideOffer, Upright, UprightOffer
     Ref<GridLayout> commonGrid;
     Ref<GridLayout> diamondsGrid;
     Ref<RowLayout> row;        // how the two stand beside each other
     Ref<ColumnLayout> column;  // or one below the other
+
+    void ShowFeeding(bool isOn);  // also in a shop that is open already
 
     // For animations that play in the shop.
     void SetActiveAllButtons(bool active);

@@ -96,6 +96,16 @@ TEST(BoardBuilder, ALargePieceHoldsItsCellsAndNoneOffTheBoard) {
     EXPECT_TRUE(level.At({0, 1})->coordinator->ContainPoint({1, 0}));
 }
 
+TEST(BoardBuilder, ALargePieceOverABasketStaysAsItIsDrawn) {
+    BuiltLevel level({"...", "...", "012"});
+    level.config->gravityDirection = GravityDirection::Left;
+    level.Put(ElementType::CollectorSock, {0, 2}).complexElementType = ComplexElementType::ComplexElement_3x2;
+    level.Put(ElementType::DropDownColumnBasketOnField, {0, 2, Layer::Back});
+    level.Build();
+    EXPECT_THAT(CellsWith(ElementType::BaseSubordinate, Layer::Match),
+                ElementsAre(Point{0, 1}, Point{1, 1}, Point{1, 2}, Point{2, 1}, Point{2, 2}));
+}
+
 TEST(BoardBuilder, HitPointsAreTheLevelsOrThoseOfTheKind) {
     BuiltLevel level({"...", "..."});
     level.Put(ElementType::MovableBlocker, {0, 0}).hp = 3;
