@@ -25,6 +25,8 @@ public:
     virtual void ClearDialogs() = 0;  // those that wait for the map
 
 protected:
+    void Save() { ProgressOfGameEventHasUpdatedEvent(); }
+
     IGameEvent(std::shared_ptr<const GameEventModel> model, std::shared_ptr<GameEventProgress> progress)
         : model(std::move(model)), progress(std::move(progress)) {}
 };

@@ -30,7 +30,6 @@ public:
     IceSculptureEventCompleteDialog* ShowIceSculptureCompleteDialog();
 
 private:
-    void Save() { ProgressOfGameEventHasUpdatedEvent(); }
     void AddBonusesToUser(const IceSculptureGift& gift);
     void AddDueDialogsToQueue();
 

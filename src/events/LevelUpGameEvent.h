@@ -28,7 +28,6 @@ public:
     void OpenGameEventInfoDialog();
 
 private:
-    void Save() { ProgressOfGameEventHasUpdatedEvent(); }
     bool IsTimeOver() const;
     void TryShowEventDialog();
     void AddDueGiftToQueue();

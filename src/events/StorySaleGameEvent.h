@@ -34,7 +34,6 @@ public:
 private:
     static constexpr int kPictures = 4;
 
-    void Save() { ProgressOfGameEventHasUpdatedEvent(); }
     void TryShowEventDialog();
     const std::string& NameOf(int picture) const;
     bool IsReady() const;

@@ -60,6 +60,11 @@ struct ParseWorld : SavedGame {
     Json& Player() { return tables.Only("Player"); }
     // Somebody plays on with this player elsewhere.
     void PlayElsewhere(int maxDoneLevel, int diamonds);
+    // Who plays, too; answers the id of that player.
+    std::string AddFriend(const std::string& fbId) {
+        tables.Add("Friendship", {{"playerFbId", Cloud().facebookUserId}, {"friendId", fbId}});
+        return tables.Add("Player", {{"fbId", fbId}, {"fbActive", true}});
+    }
 
     ParseTables tables;
 };

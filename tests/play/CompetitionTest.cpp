@@ -1,22 +1,20 @@
 #include <gtest/gtest.h>
 
-#include "MapPlayer.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/ClearProgressController.h"
 #include "backend/CloudConfig.h"
 #include "backend/ParseWorld.h"
 #include "backend/ServerTime.h"
-#include "backend/SyncedDiamonds.h"
 #include "board/armour/BaseArmor.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "data/AppData.h"
 #include "data/MapData.h"
-#include "data/UserData.h"
 #include "engine/base/Json.h"
 #include "engine/base/Store.h"
+#include "play/MapPlayer.h"
 #include "rules/level/Location.h"
 #include "social/CompetitionRows.h"
 #include "social/competition/CompetitionManager.h"
@@ -24,22 +22,17 @@
 namespace {
 
 // In an event that asks for hearts.
-struct CompetingPlayer : Robot {
-    explicit CompetingPlayer(int multiplier, int doneLevel = 1) : Robot({.assets = ASSETS, .blind = true}) {
-        Ok("compete 1 " + std::to_string(multiplier));
-        Ok("set Data.MaxDoneLevel " + std::to_string(doneLevel));
-        Ok("wait 2");
-    }
-    Robot::Answer Ok(const std::string& command) {
-        Robot::Answer answer = Do(command);
-        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
-        return answer;
+struct CompetingPlayer : GamePlayer {
+    explicit CompetingPlayer(int multiplier, int doneLevel = 1) {
+        Do("compete 1 " + std::to_string(multiplier));
+        Do("set Data.MaxDoneLevel " + std::to_string(doneLevel));
+        Do("wait 2");
     }
     static Json Progress() { return ParseJson(Store::GetText("Data.Competition")).value_or(Json()); }
 };
 
 // On the map with an open leaderboard, an hour before the event ends.
-struct RankedPlayer {
+struct RankedPlayer : GamePlayer {
     static constexpr const char* kPlace = "CompetitionDialog/Panel/Own/Row(Clone)/Place";
 
     RankedPlayer() {
@@ -55,83 +48,74 @@ struct RankedPlayer {
             ranking.push_back(Place(body["playerId"]["objectId"], body["collected"], ahead));
             return ranking;
         };
-        Set("Config.Competition.Config",
-            {{"enabled", true},
-             {"maxDoneLevel", 1},
-             {"leagues",
-              {{{"league", 2}, {"groupMaxCount", 30}, {"downgradePlace", 20}, {"upgradePlace", 3}},
-               {{"league", 3}, {"groupMaxCount", 30}, {"downgradePlace", 20}, {"upgradePlace", 3}}}}});
-        Set("Data.Competition",
-            {{"EventId", 1}, {"Collected", 300}, {"wellComeLogged", true}, {"leaguesShowed", true}});
-        Ok("clock 2024-12-20T18:00:00Z");
-        Ok("set Data.MaxDoneLevel 30");
-        Ok("wait 3");
-        Ok("click Play");
-        Ok("wait 5");
+        StoreRecord("Config.Competition.Config",
+                    {{"enabled", true},
+                     {"maxDoneLevel", 1},
+                     {"leagues",
+                      {{{"league", 2}, {"groupMaxCount", 30}, {"downgradePlace", 20}, {"upgradePlace", 3}},
+                       {{"league", 3}, {"groupMaxCount", 30}, {"downgradePlace", 20}, {"upgradePlace", 3}}}}});
+        StoreRecord("Data.Competition",
+                    {{"EventId", 1}, {"Collected", 300}, {"wellComeLogged", true}, {"leaguesShowed", true}});
+        Do("clock 2024-12-20T18:00:00Z");
+        Do("set Data.MaxDoneLevel 30");
+        Do("wait 3");
+        Do("click Play");
+        Do("wait 5");
     }
-    ~RankedPlayer() { CloudConfig::UseBackend(""); }
+    ~RankedPlayer() {
+        robot.Quit();  // while the backend is there
+        CloudConfig::UseBackend("");
+    }
 
-    void Set(const std::string& key, const Json& value) { Ok("set " + key + " " + JsonText(Json(JsonText(value)))); }
-    Robot::Answer Ok(const std::string& command) {
-        Robot::Answer answer = robot.Do(command);
-        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
-        return answer;
-    }
-    std::string Dialog() {
-        Robot::Answer dialogs = Ok("state")["dialogs"];
-        return dialogs.empty() ? "" : dialogs.back().get<std::string>();
-    }
-    std::string ShownPlace() { return Ok("tree " + std::string(kPlace))["tree"][0]["text"]; }
+    std::string ShownPlace() { return Text(kPlace); }
     void EndEvent() {
         ServerTime::SetNow(Date(2024, 12, 20, 18, 59, 59, 0, DateKind::Utc));
-        Ok("wait 4");
+        Do("wait 4");
     }
     void CloseLeaderboard() {
-        Ok("click CompetitionDialog/Panel/Close");
-        Ok("wait 1");
+        Do("click CompetitionDialog/Panel/Close");
+        Do("wait 1");
     }
-    static int Diamonds() { return App::Models().user->coins->ViewValue(); }
 
     ParseTables tables;
     int ahead = 4;
-    Robot robot{{.assets = ASSETS, .blind = true}};
 };
 
 }  // namespace
 
 TEST(Competition, CountsPiecesOfNewLevelsAndBanksThemWithTheWin) {
     CompetingPlayer player(10);
-    player.Ok("level 2");
-    EXPECT_EQ(player.Ok("tree Competition/Count")["tree"][0]["text"], "+0");
+    player.Do("level 2");
+    EXPECT_EQ(player.Do("tree Competition/Count")["tree"][0]["text"], "+0");
     EXPECT_EQ(player.Progress()["LastPlayedExitSuccess"], false);
-    EXPECT_EQ(player.Ok("play")["result"], "won");
+    EXPECT_EQ(player.Do("play")["result"], "won");
     int collected = player.Progress()["Collected"];
     EXPECT_GT(collected, 0);
     EXPECT_EQ(collected % 10, 0);
     EXPECT_EQ(player.Progress()["Multiplier"], 30);
-    player.Ok("wait 4");
-    player.Ok("level 2");
-    EXPECT_FALSE(player.Do("tree Competition/Count")["ok"]) << "a level that was done before counts nothing";
+    player.Do("wait 4");
+    player.Do("level 2");
+    EXPECT_FALSE(player.IsSeen("Competition/Count")) << "a level that was done before counts nothing";
 }
 
 TEST(Competition, ALevelThatWasLeftCostsAStep) {
     CompetingPlayer player(30);
-    player.Ok("level 2");
-    player.Ok("quit");
-    player.Ok("wait 1");
+    player.Do("level 2");
+    player.Do("quit");
+    player.Do("wait 1");
     EXPECT_EQ(player.Progress()["Multiplier"], 10);
     EXPECT_EQ(player.Progress()["LastPlayedExitSuccess"], true);
 }
 
 TEST(Competition, AWinCountsAlsoWhenTheGameIsKilledBeforeItsResult) {
     CompetingPlayer player(10);
-    player.Ok("level 2");
+    player.Do("level 2");
     BaseArmor::OnDestroyElement(ElementType::Simple, 0, std::nullopt);
     App::Location()->CompletedMode();
     Json kept = player.Progress();
-    player.Ok("quit");
-    player.Ok("set Data.Competition " + JsonText(Json(JsonText(kept))));
-    player.Ok("wait 1");
+    player.Do("quit");
+    player.StoreRecord("Data.Competition", kept);
+    player.Do("wait 1");
     EXPECT_EQ(player.Progress()["Collected"], 10);
     EXPECT_EQ(player.Progress()["Multiplier"], 30);
 }
@@ -139,33 +123,33 @@ TEST(Competition, AWinCountsAlsoWhenTheGameIsKilledBeforeItsResult) {
 TEST(Competition, ALevelThatWasDoneBeforeHasNothingAtStake) {
     CompetingPlayer player(30, 10);
     auto leave = [&player] {
-        player.Ok("click Pause");
-        player.Ok("wait 1");
-        player.Ok("click PauseDialog/Panel/Leave");
+        player.Do("click Pause");
+        player.Do("wait 1");
+        player.Do("click PauseDialog/Panel/Leave");
     };
-    player.Ok("level 11");
+    player.Do("level 11");
     leave();  // without a move, so nobody asks
-    player.Ok("wait 4");
-    player.Ok("level 4");
-    player.Ok("booster HummerBooster 4 4");
-    player.Ok("settle");
+    player.Do("wait 4");
+    player.Do("level 4");
+    player.Do("booster HummerBooster 4 4");
+    player.Do("settle");
     leave();
-    player.Ok("wait 1");
-    player.Ok("tree ConfirmDialog/Panel/Icons");
-    EXPECT_FALSE(player.Do("tree ConfirmDialog/Panel/Icons/Competition")["ok"]);
+    player.Do("wait 1");
+    player.Do("tree ConfirmDialog/Panel/Icons");
+    EXPECT_FALSE(player.IsSeen("ConfirmDialog/Panel/Icons/Competition"));
 }
 
 TEST(Competition, ShowsBeforeALevelWhatItsPiecesBring) {
     CompetingPlayer player(10, 11);
-    auto seen = [&player](bool areThereHearts) {
+    const std::string multiplier = "PreLevelDialog/Panel/Competition/Multiplier";
+    for (bool areThereHearts : {true, false}) {
         auto level = App::Models().map->GetLocationByNum(WorldType::main, 12);
         level->levelData->ConfigData()->colors.enabledColors[0] = areThereHearts;
-        player.Ok("dialog PreLevelDialog");
-        player.Ok("wait 1");
-        return player.Do("tree PreLevelDialog/Panel/Competition/Multiplier");
-    };
-    EXPECT_EQ(seen(true)["tree"][0]["text"], "x10");
-    EXPECT_FALSE(seen(false)["ok"]);
+        player.Do("dialog PreLevelDialog");
+        player.Do("wait 1");
+        EXPECT_EQ(player.IsSeen(multiplier), areThereHearts);
+        if (areThereHearts) EXPECT_EQ(player.Text(multiplier), "x10");
+    }
 }
 
 TEST(Competition, PaysByTheFinalRankingAlsoWhenAnOlderOneWasOpen) {
@@ -176,15 +160,15 @@ TEST(Competition, PaysByTheFinalRankingAlsoWhenAnOlderOneWasOpen) {
     ASSERT_EQ(player.ShownPlace(), "4.");
     player.ahead = 0;  // whatever comes now, this is what the player has seen
     App::CompetitionManager()->UpdateParseResult();
-    player.Ok("wait 1");
+    player.Do("wait 1");
     int diamonds = player.Diamonds();
     player.CloseLeaderboard();
     EXPECT_EQ(player.Dialog(), "CompetitionRewardDialog");
     EXPECT_EQ(player.Diamonds(), diamonds + 100);
     EXPECT_EQ(VellCloudHelper::Cloud().competitionLeague, 2);
-    player.Ok("wait 3");
-    player.Ok("key Escape");
-    player.Ok("wait 5");
+    player.Do("wait 3");
+    player.Do("key Escape");
+    player.Do("wait 5");
     EXPECT_EQ(player.Diamonds(), diamonds + 100) << "once";
 }
 
@@ -203,19 +187,19 @@ TEST(Competition, ItsButtonWaitsForARankingThatIsOnItsWay) {
     player.CloseLeaderboard();
     player.tables.isLost = true;
     App::CompetitionManager()->CheatAddCollected(10);
-    player.Ok("wait 1");
+    player.Do("wait 1");
     player.tables.isLost = false;
     player.tables.delay = 3;
     App::CompetitionManager()->OnEventButtonClick();
-    player.Ok("wait 1");
+    player.Do("wait 1");
     EXPECT_EQ(player.Dialog(), "GameBlockerDialog");
-    player.Ok("wait 4");
+    player.Do("wait 4");
     EXPECT_EQ(player.Dialog(), "CompetitionDialog");
 }
 
 TEST(Competition, PointsOfALevelThatOutlastsItsEventAreLost) {
     CompetingPlayer player(10);
-    player.Ok("level 2");
+    player.Do("level 2");
     BaseArmor::OnDestroyElement(ElementType::Simple, 0, std::nullopt);
     EXPECT_EQ(App::CompetitionManager()->LocalCollected(), 10);
     ServerTime::SetNow(Date(2090, 1, 2, 0, 0, 0, 0, DateKind::Utc));  // the next one runs

@@ -174,7 +174,7 @@ TEST(Feeding, TheFifthMealBringsTheNextGift) {
     player.Do("wait 3");
     player.Do("click Tap");
     player.Do("wait 6");
-    EXPECT_EQ(player.Do("get SyncedDiamonds.currentValue")["value"], 700);
+    EXPECT_EQ(player.Diamonds(), 700);
     player.OpenShop();
     EXPECT_EQ(player.Text("Feeding/Bar/Text"), "0/5");
 }

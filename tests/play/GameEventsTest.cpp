@@ -116,7 +116,7 @@ TEST(GameEvents, WhoGivesUpALevelSeesTheStoryFirst) {
     }
 }
 
-TEST(GameEvents, AStoryWhosePicturesDidn_tComeIsFetchedAgain) {
+TEST(GameEvents, MissingPicturesOfAStoryAreFetchedAgain) {
     MapPlayer player(25);
     player.Do("config " + SampleConfiguration().string());
     player.Do("wait 3");

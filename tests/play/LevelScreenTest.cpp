@@ -1,57 +1,32 @@
-// What a player meets around the board: the road from level to level, the level's screen and its dialogs.
+// What a player meets around the board: the level's screen and its dialogs.
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <filesystem>
-#include <fstream>
-
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "board/config/DBLevelData.h"
-#include "board/config/LocationData.h"
 #include "board/grid/GridPositioner.h"
 #include "board/grid/LocationGrid.h"
 #include "data/AppData.h"
 #include "data/BoosterData.h"
 #include "data/LivesData.h"
-#include "data/LocalSaveData.h"
-#include "data/MapData.h"
 #include "data/UserData.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/Rect.h"
-#include "engine/scene/Resources.h"
 #include "engine/scene/Scene.h"
-#include "events/GameEventsManager.h"
-#include "events/IceSculptureGameEvent.h"
-#include "events/LevelUpGameEvent.h"
-#include "events/lights/XmasLightsController.h"
-#include "play/DrawnLevel.h"
+#include "play/LevelPlayer.h"
 #include "play/ScreenPlaces.h"
-#include "robot/Robot.h"
 #include "rules/boosters/BoostersController.h"
 #include "rules/level/Location.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/level/PausePanel.h"
-#include "screens/road/LocationsController.h"
 
 using testing::HasSubstr;
 
 namespace {
-
-using Json = Robot::Answer;
-
-// A swap of (2, 1) and (2, 0) puts four hearts, colour 0, side by side.
-const DrawnLevel::Rows kHeartsAhead = {"1234512", "2345123", "3451234", "4512345", "5123451", "1203512", "0010123"};
-
-std::string WriteLevel(int hearts, int moves) {
-    Json level = Json::parse(DrawnLevel::Write(kHeartsAhead));
-    level["GL"] = {{"MS", moves}, {"TS", {{{"E", 1}, {"C", 0}, {"CNT", hearts}}}}};
-    return level.dump();
-}
 
 Rect PlaceOnLevelScreen(const std::string& name) {
     return PlaceOnScreen(*LocationScreenHost::Screen()->Object().Find("Content/" + name));
@@ -66,247 +41,10 @@ Rect PlaceOfTheBoard() {
     return {corner.x, corner.y, cell.x * static_cast<float>(grid.SizeX()), cell.y * static_cast<float>(grid.SizeY())};
 }
 
-// A game whose level file has three levels, each won by one swap.
-struct Player {
-    Player() {
-        std::filesystem::create_directories(folder / "Levels");
-        std::ofstream file(folder / "Levels/levels.xml");
-        file << "<data>";
-        for (int number = 1; number <= 3; ++number)
-            file << "<level levelId=\"" << number << "\" num=\"" << number << "\">" << WriteLevel(3, 5) << "</level>";
-        file << "</data>";
-        file.close();
-        Robot::Options options;
-        options.assets = ASSETS;
-        options.data = (folder / "save").string();
-        options.blind = true;
-        robot.emplace(options);
-        robot->Prepare([this] {
-            Resources::ReleaseUnused();  // other levels from an earlier test
-            Resources::AddRoot(folder.string());
-        });
-    }
-    ~Player() {
-        robot.reset();
-        Resources::RemoveRoot(folder.string());
-        Resources::ReleaseUnused();
-        std::filesystem::remove_all(folder);
-    }
-    Json Do(const std::string& command) {
-        Json answer = robot->Do(command);
-        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
-        return answer;
-    }
-    std::string ErrorOf(const std::string& command) { return robot->Do(command).value("error", ""); }
-    std::string Text(const std::string& name) { return Do("tree " + name)["tree"][0].value("text", ""); }
-    Json State() { return Do("state"); }
-    std::string Dialog() {
-        Json dialogs = State()["dialogs"];
-        return dialogs.empty() ? "" : dialogs.back().get<std::string>();
-    }
-
-    // Written down with a level of its own.
-    void Begin(int hearts, int moves = 5) {
-        std::string file = (folder / "level.json").string();
-        std::ofstream(file) << WriteLevel(hearts, moves);
-        Do("level " + file);
-    }
-    // With the level's only move, and without buying others.
-    void Lose() {
-        Do("swap 2 1 2 0");
-        robot->Until([&] { return Dialog() == "PrefailDialog"; }, 9, "the offer");
-        Do("wait 0.5");
-        Do("key Escape");
-        robot->Until([&] { return State()["level"]["state"] == "Lose"; }, 9, "the loss");
-    }
-
-    std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("larkhaven-screen-" + std::to_string(getpid()));
-    std::optional<Robot> robot;
-};
-
 }  // namespace
 
-TEST(Road, LeadsFromHomeOverTheFirstLevelToTheMapAndOn) {
-    Player player;
-    EXPECT_EQ(player.State()["screen"], "HomeScreen");
-    player.Do("wait 1");
-    player.Do("click Play");
-    for (int level = 1; level <= 3; ++level) {
-        player.Do("wait 5");
-        EXPECT_EQ(player.Text("Score/Level"), std::to_string(level));
-        player.Do("swap 2 1 2 0");
-        player.Do("play");
-        EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], level);
-        player.Do("wait 2");
-        player.Do("click CompleteLevelDialog/Panel/Next");
-        player.Do("wait 2");
-        EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
-        EXPECT_THAT(player.ErrorOf("click Play/Face"), HasSubstr("covered")) << "the star comes first";
-        player.Do("wait 3");
-        EXPECT_EQ(player.Text("Play/Level/Text"), "Level " + std::to_string(level + 1));
-        player.Do("click Play/Face");
-        if (level == 3) break;
-        player.Do("wait 0.5");
-        player.Do("click PreLevelDialog/Panel/Play");
-    }
-    player.Do("wait 3");
-    EXPECT_EQ(player.State()["screen"], "MainMenuScreen") << "there are no more levels";
-}
-
-TEST(Road, WithoutLivesThePlayerHearsWhenTheNextOneComes) {
-    Player player;
-    player.Do("set Data.MaxDoneLevel 1");
-    player.Do("wait 1");
-    player.Do("click Play");
-    player.Do("wait 5");
-    LivesData& lives = *App::Models().user->lives;
-    while (lives.Lives() > 0) {
-        lives.UseLive();
-        lives.ResetUsedLives();
-    }
-    player.Do("click Play/Face");
-    player.Do("wait 1");
-    EXPECT_EQ(player.Dialog(), "MoreLivesDialog");
-    EXPECT_THAT(player.Text("MoreLivesDialog/Panel/Night/Timer"), testing::ContainsRegex("30:00|29:5"));
-}
-
-// Of whoever has written into the save.
-TEST(Road, GoesOnWithAnyNumbersInTheSave) {
-    for (const char* number : {"2147483647", "-2147483648"}) {
-        Player player;
-        for (const char* key : {"Data.MaxDoneLevel ", "Data.Booster_1 ", "Data.Booster_4 "})
-            player.Do("set " + std::string(key) + number);
-        player.Do("wait 1");
-        player.Do("click Play");
-        player.Do("wait 5");
-        bool isNew = number[0] == '-';
-        EXPECT_EQ(player.State()["screen"], isNew ? "LocationScreen" : "MainMenuScreen");
-        App::Models().user->GetBoosterData(BoosterType::HummerBooster)->AddBooster(1);
-        App::Controllers().boosterController->SetupBoostersVisibility(
-            LocationData(std::make_shared<DBLevelData>(nullptr), false));
-    }
-}
-
-TEST(Road, ALossIsFollowedByAnotherTry) {
-    Player player;
-    player.Begin(99, 1);
-    player.Lose();
-    EXPECT_THAT(player.ErrorOf("click Slot1/Booster"), HasSubstr("covered"));
-    player.Do("key Escape");
-    EXPECT_EQ(player.Dialog(), "") << "the player sees first how it ended";
-    player.Do("wait 1");
-    EXPECT_EQ(player.Dialog(), "PreLevelDialog");
-    EXPECT_EQ(player.Text("PreLevelDialog/Panel/Ribbon/Text"), "Not this time");
-    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], nullptr);
-    player.Do("click PreLevelDialog/Panel/Play");
-    player.Do("wait 5");
-    Json level = player.State()["level"];
-    EXPECT_EQ(level["state"], "Play");
-    EXPECT_EQ(level["moves"], 1);
-}
-
-TEST(Road, ALevelThatIsBeingLeftShowsNoResult) {
-    for (double moment : {0.0, 0.1, 0.2, 0.3}) {
-        Player player;
-        player.Begin(99, 1);
-        player.Lose();
-        player.Do("wait " + std::to_string(moment));
-        App::Controllers().locations->Play(App::Models().map->GetLocationByNum(WorldType::main, 2));
-        player.Do("wait 5");
-        EXPECT_EQ(player.Dialog(), "") << moment;
-        EXPECT_EQ(player.State()["level"]["state"], "Play") << moment;
-    }
-}
-
-TEST(Road, ALostLevelCostsALifeThatComesBack) {
-    Player player;
-    auto lives = [&] { return App::Models().user->lives->Lives(); };
-    player.Do("level 2");
-    player.Do("swap 2 1 2 0");
-    player.Do("play");
-    player.Do("wait 1");
-    EXPECT_EQ(lives(), 5);
-    player.Begin(99, 1);
-    player.Lose();
-    player.Do("wait 2");
-    EXPECT_EQ(lives(), 4);
-    player.Do("quit");
-    player.Do("wait 1");
-    EXPECT_EQ(lives(), 4);
-    player.Do("away 1900");
-    player.Do("wait 1");
-    EXPECT_EQ(lives(), 5);
-}
-
-TEST(Road, AWinCountsAlsoWhenTheGameIsLeftBeforeItsResult) {
-    for (bool whileTheMoveGoesOn : {false, true}) {
-        Player player;
-        player.Do("level 2");
-        player.Do("swap 2 1 2 0");
-        auto level = [&] { return player.State()["level"]; };
-        auto met = [&] { return level()["goals"][0]["left"] == 0; };
-        auto told = [&] { return level()["state"] == "CompletedMode"; };
-        player.robot->Until([&] { return whileTheMoveGoesOn ? met() : told(); }, 5, "the goal");
-        EXPECT_EQ(told(), !whileTheMoveGoesOn);
-        player.Do("quit");
-        EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2) << whileTheMoveGoesOn;
-    }
-}
-
-TEST(Road, AWinCountsOnceAlsoWhenTheGameIsKilledBeforeItsResult) {
-    Player player;
-    player.Do("set Data.MaxDoneLevel 1");
-    player.Do(
-        R"(events {"EventLevelUpConfig": {"eventLevelBegin": 1}, "EventIceSculptureConfig": {"EventLevelBegin": 1}})");
-    player.Do("lights 0");
-    App::Controllers().xmasLightsController->data->OnWelcomeDialogShown();
-    for (const auto& event : App::GameEventsManager()->ActiveEvents()) {
-        event->progress->showedWelcome = true;
-        event->ProgressOfGameEventHasUpdatedEvent();
-    }
-    player.Do("level 2");
-    player.Do("swap 2 1 2 0");
-    player.robot->Until([&] { return player.State()["level"]["state"] == "CompletedMode"; }, 5, "the goal");
-    player.Do("wait 0.1");
-    std::filesystem::path save = player.folder / "save";
-    std::filesystem::path killed = player.folder / "killed";
-    std::filesystem::copy(save, killed, std::filesystem::copy_options::recursive);
-    player.Do("quit");
-    std::filesystem::remove_all(save);
-    std::filesystem::rename(killed, save);
-    player.Do("clock 2026-03-02T12:10:00");
-    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2);
-    EXPECT_EQ(App::Models().user->lives->Lives(), 5);
-    EXPECT_GT(App::SaveData().FindScore(2), 0);
-    EXPECT_EQ(App::Controllers().xmasLightsController->data->WinsValue(), 1);
-    player.Do("wait 1");
-    EXPECT_EQ(App::GameEventsManager()->GetEvent<LevelUpGameEvent>()->Progress().winsCount, 1);
-    EXPECT_EQ(App::GameEventsManager()->GetEvent<IceSculptureGameEvent>()->Progress().winsCount, 1);
-    player.Do("quit");
-    player.Do("set Data.MaxDoneLevel 1");
-    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 1) << "the win was taken up twice";
-}
-
-TEST(Road, ThePlayedLevelIsWrittenDown) {
-    Player player;
-    player.Do("level 2");
-    Json record;
-    Subscription sent =
-        App::Controllers().locations->OnStatistics.Add([&](Json& finished) { record = Json::parse(finished.dump()); });
-    player.Do("swap 2 1 2 0");
-    player.Do("play");
-    EXPECT_EQ(record["levelNum"], 2);
-    EXPECT_EQ(record["maxDoneLevel"], 2);
-    EXPECT_EQ(record["levelMode"], 1);
-    EXPECT_EQ(record["movesLeft"], 4);
-    EXPECT_EQ(record["continues"], Json({0, 0, 0, 0}));
-    EXPECT_EQ(record["goals"][0][0], 1) << "colours count from 1";
-    EXPECT_GE(record["goals"][0][1], 3);
-}
-
 TEST(LevelScreen, GoalsAndMovesFollowTheBoard) {
-    Player player;
+    LevelPlayer player;
     player.Begin(30);
     EXPECT_EQ(player.Text("Moves/Count"), "5");
     EXPECT_EQ(player.Text("Goal/Count"), "30");
@@ -314,7 +52,7 @@ TEST(LevelScreen, GoalsAndMovesFollowTheBoard) {
     EXPECT_EQ(player.Text("Goal/Count"), "30") << "the hearts are still flying";
     player.Do("settle");
     player.Do("wait 2");
-    int left = player.State()["level"]["goals"][0]["left"];
+    int left = player.Level()["goals"][0]["left"];
     EXPECT_LE(left, 26);
     EXPECT_EQ(player.Text("Goal/Count"), std::to_string(left));
     EXPECT_EQ(player.Text("Moves/Count"), "4");
@@ -338,7 +76,7 @@ TEST(LevelScreen, NothingCoversTheBoardOrAnythingAroundIt) {
 }
 
 TEST(LevelScreen, AddedMovesCountWhenTheyHaveArrived) {
-    Player player;
+    LevelPlayer player;
     player.Begin(99);
     bool arrived = false;
     LocationScreenHost::Screen()->AddMoves({300, 200}, 7, [&] { arrived = true; });
@@ -350,15 +88,15 @@ TEST(LevelScreen, AddedMovesCountWhenTheyHaveArrived) {
 }
 
 TEST(LevelScreen, TheRestOfAWonLevelCanBeSkipped) {
-    Player player;
+    LevelPlayer player;
     player.Begin(3, 30);
     player.Do("swap 2 1 2 0");
-    player.robot->Until([&] { return player.State()["level"]["state"] == "CompletedMode"; }, 5, "the goal");
+    player.robot.Until([&] { return player.Level()["state"] == "CompletedMode"; }, 5, "the goal");
     player.Do("wait 4");
     EXPECT_FALSE(player.Do("tree Pause")["tree"][0]["usable"]) << "nothing is left to pause";
     player.Do("click FieldOverlay");
     player.Do("click Skip");
-    Json level = player.State()["level"];
+    Robot::Answer level = player.Level();
     EXPECT_EQ(level["state"], "Win");
     EXPECT_EQ(level["moves"], 0);
     player.Do("wait 1");
@@ -366,65 +104,37 @@ TEST(LevelScreen, TheRestOfAWonLevelCanBeSkipped) {
 }
 
 TEST(LevelScreen, ComplimentsGoByThemselves) {
-    Player player;
+    LevelPlayer player;
     player.Begin(99);
     LevelScreen::Current().ShowCompliment(0);
-    EXPECT_THAT(player.ErrorOf("tree Compliment"), HasSubstr("Nothing on screen"));
+    EXPECT_FALSE(player.IsSeen("Compliment"));
     LevelScreen::Current().ShowCompliment(3);
     player.Do("wait 0.1");
     EXPECT_EQ(player.Text("Compliment"), "Yummy!");
     player.Do("wait 3");
-    EXPECT_THAT(player.ErrorOf("tree Compliment"), HasSubstr("Nothing on screen"));
-}
-
-TEST(Road, ALossCanBeLeftForTheMap) {
-    Player player;
-    player.Begin(99, 1);
-    player.Lose();
-    player.Do("wait 2");
-    player.Do("touch 5 5");
-    player.Do("wait 1");
-    EXPECT_EQ(player.Dialog(), "PreLevelDialog") << "it isn't closed by chance";
-    player.Do("click PreLevelDialog/Panel/Close");
-    player.Do("wait 5");
-    EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
-}
-
-TEST(Road, AnotherTryWithoutLivesLeadsToTheMap) {
-    Player player;
-    player.Begin(99, 1);
-    player.Lose();
-    player.Do("wait 2");
-    LivesData& lives = *App::Models().user->lives;
-    while (lives.Lives() > 0) {
-        lives.UseLive();
-        lives.ResetUsedLives();
-    }
-    player.Do("click PreLevelDialog/Panel/Play");
-    player.Do("wait 5");
-    EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
+    EXPECT_FALSE(player.IsSeen("Compliment"));
 }
 
 TEST(PauseDialog, StopsTheLevelAndLeadsOut) {
-    Player player;
+    LevelPlayer player;
     player.Begin(99);
     player.Do("click Pause");
     player.Do("wait 0.5");
-    EXPECT_EQ(player.State()["level"]["state"], "Pause");
+    EXPECT_EQ(player.Level()["state"], "Pause");
     player.Do("click PauseDialog/Panel/Continue");
     player.Do("wait 0.5");
     EXPECT_EQ(player.Dialog(), "") << "nothing stays beside it either";
-    EXPECT_EQ(player.State()["level"]["state"], "Play");
+    EXPECT_EQ(player.Level()["state"], "Play");
     player.Do("click Pause");
     player.Do("wait 0.5");
     player.Do("click PauseDialog/Panel/Leave");
     player.Do("wait 5");
-    EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
+    EXPECT_EQ(player.Screen(), "MainMenuScreen");
     EXPECT_EQ(App::Models().user->lives->Lives(), 5);
 }
 
 TEST(PauseDialog, AsksBeforeAStartedLevelIsLost) {
-    Player player;
+    LevelPlayer player;
     player.Begin(99);
     player.Do("swap 2 1 2 0");
     player.Do("settle");
@@ -440,13 +150,13 @@ TEST(PauseDialog, AsksBeforeAStartedLevelIsLost) {
     player.Do("wait 0.5");
     player.Do("click ConfirmDialog/Panel/Buttons/No");
     player.Do("wait 5");
-    EXPECT_EQ(player.State()["screen"], "MainMenuScreen");
+    EXPECT_EQ(player.Screen(), "MainMenuScreen");
     EXPECT_EQ(player.Dialog(), "");
     EXPECT_EQ(App::Models().user->lives->Lives(), 4);
 }
 
 TEST(PauseDialog, KeepsWhetherHintsAreWanted) {
-    Player player;
+    LevelPlayer player;
     for (bool isOff : {false, true}) {
         player.Begin(99);
         player.Do("click Pause");
@@ -460,38 +170,38 @@ TEST(PauseDialog, KeepsWhetherHintsAreWanted) {
 
 TEST(ConfirmExitDialog, LosesTheLevelThatItHasStopped) {
     for (const char* answer : {"Yes", "No"}) {
-        Player player;
+        LevelPlayer player;
         player.Begin(99);
         player.Do("dialog ConfirmExitDialog");
-        EXPECT_EQ(player.State()["level"]["state"], "Pause");
+        EXPECT_EQ(player.Level()["state"], "Pause");
         player.Do(std::string("click ConfirmExitDialog/Panel/Buttons/") + answer);
         player.Do("wait 0.5");
-        EXPECT_EQ(player.State()["level"]["state"], answer[0] == 'Y' ? "Play" : "Lose");
+        EXPECT_EQ(player.Level()["state"], answer[0] == 'Y' ? "Play" : "Lose");
     }
 }
 
 TEST(PausePanel, IsClosedByTheNextMove) {
-    Player player;
+    LevelPlayer player;
     player.Begin(99);
     LocationScreenHost::Screen()->pausePanel->Show();
     player.Do("wait 0.5");
     player.Do("swap 0 3 0 4");  // no match: it costs nothing
     player.Do("wait 1");
-    EXPECT_THAT(player.ErrorOf("tree PausePanel"), HasSubstr("Nothing on screen"));
+    EXPECT_FALSE(player.IsSeen("PausePanel"));
 }
 
 TEST(InLevelBoosters, AreUsedThroughTheirButtonAndCanBePutBack) {
-    Player player;
+    LevelPlayer player;
     player.Begin(99);
     player.Do("click Slot1/Booster");
     player.Do("wait 0.5");
     EXPECT_EQ(player.Dialog(), "UseBoosterDialog");
-    EXPECT_EQ(player.State()["level"]["state"], "UseBooster");
+    EXPECT_EQ(player.Level()["state"], "UseBooster");
     EXPECT_THAT(player.ErrorOf("click Slot2/Booster"), HasSubstr("covered"));
     player.Do("click Slot1/Booster");
     player.Do("wait 0.5");
     EXPECT_EQ(player.Dialog(), "");
-    EXPECT_EQ(player.State()["level"]["state"], "Play");
+    EXPECT_EQ(player.Level()["state"], "Play");
     EXPECT_EQ(player.Text("Slot1/Booster/Controls/Badge/Count"), "3");
 
     player.Do("click Slot1/Booster");
@@ -501,7 +211,7 @@ TEST(InLevelBoosters, AreUsedThroughTheirButtonAndCanBePutBack) {
     player.Do("wait 1");
     EXPECT_EQ(player.Dialog(), "");
     EXPECT_EQ(player.Text("Slot1/Booster/Controls/Badge/Count"), "2");
-    EXPECT_EQ(player.State()["level"]["spent"], 0);
+    EXPECT_EQ(player.Level()["spent"], 0);
     player.Do("click Slot2/Booster");  // the screen is back in front
     player.Do("wait 0.5");
     player.Begin(99);
@@ -509,7 +219,7 @@ TEST(InLevelBoosters, AreUsedThroughTheirButtonAndCanBePutBack) {
 }
 
 TEST(InLevelBoosters, AnEmptyOneCanBeBought) {
-    Player player;
+    LevelPlayer player;
     player.Do("set Data.Booster_1 0");
     player.Begin(99);
     player.Do("click Slot1/Booster");
@@ -517,11 +227,11 @@ TEST(InLevelBoosters, AnEmptyOneCanBeBought) {
     EXPECT_EQ(player.Dialog(), "BuyBoosterDialog");
     player.Do("key Escape");
     player.Do("wait 0.5");
-    EXPECT_EQ(player.State()["level"]["state"], "Play");
+    EXPECT_EQ(player.Level()["state"], "Play");
 }
 
 TEST(InLevelBoosters, ALockedOneTellsItsLevel) {
-    Player player;
+    LevelPlayer player;
     player.Do("level 1");
     player.Do("click Slot1/Booster");
     player.Do("wait 0.5");
@@ -531,12 +241,12 @@ TEST(InLevelBoosters, ALockedOneTellsItsLevel) {
     EXPECT_THAT(player.Text("BoosterInfo/Content/Text"), HasSubstr("26"));
     player.Do("click Slot2/Booster");
     player.Do("wait 0.5");
-    EXPECT_THAT(player.ErrorOf("tree BoosterInfo"), HasSubstr("Nothing on screen"));
+    EXPECT_FALSE(player.IsSeen("BoosterInfo"));
     EXPECT_EQ(player.Dialog(), "");
 }
 
 TEST(SwapBooster, UncoversTheChosenPieceAndThoseThatItCanBeSwappedWith) {
-    Player player;
+    LevelPlayer player;
     player.Begin(99);
     BoosterData swap(BoosterType::SwapBooster);
     swap.count.SetValue(1);

@@ -7,50 +7,38 @@
 #include <fstream>
 #include <limits>
 
-#include "robot/Robot.h"
+#include "play/GamePlayer.h"
 
 namespace {
 
-using Json = Robot::Answer;
-
-struct PlayedLevel {
+struct PlayedLevel : GamePlayer {
     explicit PlayedLevel(int heartsWanted) {
         Json level;
         Json piece = {{"E", 1}, {"RC", true}};
         level["GRD"] = {{"SX", 7}, {"SY", 7}, {"CLS", std::vector<Json>(49, {{"LR", {{"Match", piece}}}})}};
         level["GL"] = {{"MS", 6}, {"TS", {{{"E", 1}, {"C", 0}, {"CNT", heartsWanted}}}}};
         std::ofstream(file) << level;
-        Robot::Options options;
-        options.assets = ASSETS;
-        options.blind = true;
-        robot.emplace(options);
     }
     ~PlayedLevel() { std::filesystem::remove(file); }
-    Json Do(const std::string& command) {
-        Json answer = robot->Do(command);
-        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
-        return answer;
-    }
 
     std::string file =
         (std::filesystem::temp_directory_path() / ("larkhaven-level-" + std::to_string(getpid()) + ".json")).string();
-    std::optional<Robot> robot;
 };
 
 }  // namespace
 
 TEST(Level, IsWonWhenItsGoalsAreMet) {
     PlayedLevel level(3);
-    EXPECT_TRUE(level.Do("state")["level"].is_null());
+    EXPECT_TRUE(level.Level().is_null());
     level.Do("level " + level.file);
-    Json begun = level.Do("state")["level"];
+    Json begun = level.Level();
     EXPECT_EQ(begun["state"], "Play");
     EXPECT_EQ(begun["moves"], 6);
     EXPECT_EQ(begun["goals"], Json::parse(R"([{"element": "Simple", "color": 0, "left": 3}])"));
     Json end = level.Do("play");
     EXPECT_EQ(end["result"], "won");
     EXPECT_LT(end["moves"], 6);
-    Json ended = level.Do("state")["level"];
+    Json ended = level.Level();
     EXPECT_EQ(ended["state"], "Win");
     EXPECT_EQ(ended["moves"], 0) << "the rest became bombs";
     EXPECT_EQ(ended["score"], end["score"]);
@@ -63,14 +51,14 @@ TEST(Level, IsLostWhenTheMovesRunOut) {
     EXPECT_EQ(end["result"], "lost");
     EXPECT_EQ(end["moves"], 6);
     level.Do("level " + level.file);
-    EXPECT_EQ(level.Do("state")["level"]["spent"], 0) << "and can be played again";
+    EXPECT_EQ(level.Level()["spent"], 0) << "and can be played again";
 }
 
 TEST(Level, OneThatCannotBeReadIsNoLevel) {
     PlayedLevel level(1);
     std::ofstream(level.file) << R"({"GRD": {"SX": 3, "SY": 3, "CLS": []}})";
     for (std::string command : {"level " + level.file, std::string("level 999"), std::string("level nowhere.json")})
-        EXPECT_FALSE(level.robot->Do(command)["ok"]) << command;
+        EXPECT_FALSE(level.robot.Do(command)["ok"]) << command;
 }
 
 // Whoever wrote them.

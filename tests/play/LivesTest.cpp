@@ -6,7 +6,6 @@
 #include "ads/AdsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "backend/SyncedDiamonds.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
@@ -19,16 +18,12 @@
 
 namespace {
 
-SyncedDiamonds& Wallet() { return *App::Models().user->coins; }
 LivesData& Lives() { return *App::Models().user->lives; }
 
 struct LivesPlayer : MapPlayer {
     explicit LivesPlayer(int lives, int diamonds = 500) : MapPlayer(6) {
-        Wallet().AddDiamonds(diamonds - Wallet().ViewValue());
-        while (Lives().Lives() > lives) {
-            Lives().UseLive();
-            Lives().ResetUsedLives();
-        }
+        SetDiamonds(diamonds);
+        LoseLives(lives);
     }
     ~LivesPlayer() {
         AppConfig::RewardedAdConfigData() = {};
@@ -92,7 +87,7 @@ TEST(LivesDialogs, ARefillIsPaidOnce) {
     player.Do("click Refill/Button");
     player.robot.Do("click Refill/Button");
     player.Do("wait 2");
-    EXPECT_EQ(Wallet().ViewValue(), 1100);
+    EXPECT_EQ(player.Diamonds(), 1100);
     EXPECT_EQ(Lives().Lives(), 5);
     EXPECT_EQ(player.Dialog(), "MoreLivesFullDialog");
 }
@@ -103,7 +98,7 @@ TEST(LivesDialogs, WhoCantPayIsLedToTheShop) {
     player.Do("click Refill/Button");
     player.Do("wait 1");
     EXPECT_EQ(player.Dialog(), "StoreDialog");
-    EXPECT_EQ(Wallet().ViewValue(), 899);
+    EXPECT_EQ(player.Diamonds(), 899);
     EXPECT_EQ(Lives().Lives(), 0);
 }
 

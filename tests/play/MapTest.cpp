@@ -80,7 +80,7 @@ TEST(Map, ThePlusOfTheDiamondsOpensTheShop) {
 TEST(Map, ItsButtonsLeaveEachOtherFree) {
     for (auto [width, height] : {std::pair(1920, 1080), {1180, 1000}, {1000, 1000}, {960, 1040}, {1170, 2532}}) {
         SCOPED_TRACE(fmt::format("{} x {}", width, height));
-        MapPlayer player(35, {"compete 2"}, width, height);
+        MapPlayer player(35, {"compete 2"}, {.assets = ASSETS, .width = width, .height = height, .blind = true});
         player.Do("events");
         player.Do("dialog SpecialOffersPaidDialog");  // and so a fourth offer
         player.Do("wait 3");
@@ -126,11 +126,7 @@ TEST(Map, ALostLifeIsShownWhereverThePlayerIs) {
 
 TEST(Map, SaysWhenTheNextLifeComesAfterTheLastIsLost) {
     MapPlayer player;
-    LivesData& lives = *App::Models().user->lives;
-    while (lives.Lives() > 1) {
-        lives.UseLive();
-        lives.ResetUsedLives();
-    }
+    player.LoseLives(1);
     player.Do("level 2");
     player.Do("booster HummerBooster 2 2");
     player.Do("settle");
@@ -140,7 +136,7 @@ TEST(Map, SaysWhenTheNextLifeComesAfterTheLastIsLost) {
     player.Do("wait 1");
     player.Do("click ConfirmDialog/Panel/Buttons/No");
     player.Do("wait 8");
-    EXPECT_EQ(lives.Lives(), 0);
+    EXPECT_EQ(App::Models().user->lives->Lives(), 0);
     EXPECT_TRUE(player.IsSeen("MoreLivesDialog"));
 }
 

@@ -11,7 +11,6 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/DiamondsCheck.h"
-#include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
@@ -22,7 +21,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/ui/Button.h"
 #include "play/DrawnLevel.h"
-#include "robot/Robot.h"
+#include "play/GamePlayer.h"
 #include "rules/level/LevelHost.h"
 #include "rules/level/Location.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
@@ -32,10 +31,8 @@
 
 namespace {
 
-SyncedDiamonds& Wallet() { return *App::Models().user->coins; }
-
 // A level of one move, which doesn't meet its goal.
-struct LastMove {
+struct LastMove : GamePlayer {
     explicit LastMove(int diamonds, const std::string& before = "") {
         auto level = DrawnLevel::Json::parse(
             DrawnLevel::Write({"1234512", "2345123", "3451234", "4512345", "5123451", "1203512", "0010123"}));
@@ -44,18 +41,13 @@ struct LastMove {
         Do("set Data.MaxDoneLevel 30");
         if (!before.empty()) Do(before);
         Do("wait 1");
-        Wallet().AddDiamonds(diamonds - Wallet().ViewValue());
+        SetDiamonds(diamonds);
         Do("level " + file);
         Do("swap 2 1 2 0");
         WaitForOffer();
     }
     ~LastMove() { std::filesystem::remove(file); }
 
-    Robot::Answer Do(const std::string& command) {
-        Robot::Answer answer = robot.Do(command);
-        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
-        return answer;
-    }
     void WaitForOffer() {
         robot.Until([&] { return Dialog() == "PrefailDialog"; }, 30, "the offer");
         Do("wait 1");
@@ -68,13 +60,6 @@ struct LastMove {
         Do("wait 1");
         Offer().Initialize(1);
     }
-    std::string Dialog() {
-        auto dialogs = Do("state")["dialogs"];
-        return dialogs.empty() ? "" : dialogs.back().get<std::string>();
-    }
-    Robot::Answer Level() { return Do("state")["level"]; }
-    bool IsSeen(const std::string& name) { return robot.Do("tree " + name)["ok"]; }
-    std::string Text(const std::string& name) { return Do("tree " + name)["tree"][0].value("text", ""); }
     size_t Bombs() {
         size_t bombs = 0;
         auto cells = Do("board")["cells"];
@@ -86,7 +71,6 @@ struct LastMove {
     }
 
     std::string file = testing::TempDir() + "/last-move-" + std::to_string(getpid()) + ".json";
-    Robot robot{{.assets = ASSETS, .blind = true}};
 };
 
 }  // namespace
@@ -99,7 +83,7 @@ TEST(OutOfMoves, GoingOnCostsMoreAndBringsMoreEachTime) {
     player.robot.Until([&] { return player.Level()["moves"] == 5; }, 5, "five moves");
     player.Do("settle");
     EXPECT_EQ(player.Level()["state"], "Play");
-    EXPECT_EQ(Wallet().ViewValue(), 1150 + 1349);
+    EXPECT_EQ(player.Diamonds(), 1150 + 1349);
     EXPECT_EQ(App::Location()->continuesUsed, 1);
     EXPECT_EQ(player.Dialog(), "");
 
@@ -118,7 +102,7 @@ TEST(OutOfMoves, GoingOnCostsMoreAndBringsMoreEachTime) {
     player.WaitForOffer();
     player.Do("click PlayOn");
     player.Do("wait 1");
-    EXPECT_EQ(Wallet().ViewValue(), 1349) << "one diamond is missing";
+    EXPECT_EQ(player.Diamonds(), 1349) << "one diamond is missing";
     EXPECT_EQ(player.Level()["state"], "Pause");
     EXPECT_EQ(player.Dialog(), "StoreDialog");
 }
@@ -140,7 +124,7 @@ TEST(OutOfMoves, WhoIsPayingForMovesCantGiveUp) {
     });
     player.Do("click PlayOn");
     player.Do("wait 4");
-    EXPECT_EQ(Wallet().ViewValue(), 1100);
+    EXPECT_EQ(player.Diamonds(), 1100);
     EXPECT_EQ(player.Level()["state"], "Play");
     EXPECT_EQ(player.Level()["moves"], 5);
 }
@@ -177,7 +161,7 @@ TEST(OutOfMoves, AWatchedVideoPaysWhateverHasBecomeOfTheOffer) {
         player.Do("wait 1");
         if (leaves) LastMove::Offer().ForceClose();
         player.Do("wait 12");
-        EXPECT_EQ(Wallet().ViewValue(), 950);
+        EXPECT_EQ(player.Diamonds(), 950);
         if (!leaves) {
             EXPECT_FALSE(player.IsSeen("Video"));
             EXPECT_EQ(Clock::Scale(), 0) << "the level still stands still";
@@ -210,7 +194,7 @@ TEST(OutOfMoves, TheLarkExplainsItToThoseWhoCanPay) {
     auto explains = [] { return LevelHost::Current().ShowMovesTutorial([] {}, [] {}); };
     App::Models().abTesting->SetTestForceGroup(15, 2);
     EXPECT_FALSE(explains());
-    Wallet().AddDiamonds(1);
+    player.SetDiamonds(player.Diamonds() + 1);
     App::Models().abTesting->SetTestForceGroup(15, 1);
     EXPECT_FALSE(explains());
     App::Models().abTesting->SetTestForceGroup(15, 2);

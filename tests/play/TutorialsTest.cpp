@@ -7,7 +7,6 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "backend/SyncedDiamonds.h"
 #include "board/config/LocationData.h"
 #include "board/config/TipModel.h"
 #include "board/grid/LocationGrid.h"
@@ -23,7 +22,7 @@
 #include "engine/ui/Canvas.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
-#include "robot/Robot.h"
+#include "play/GamePlayer.h"
 #include "rules/level/Location.h"
 #include "screens/boosters/UseBoosterButton.h"
 #include "screens/level/LocationScreen.h"
@@ -39,23 +38,11 @@
 
 namespace {
 
-class TutorialsTest : public testing::Test {
+class TutorialsTest : public testing::Test, protected GamePlayer {
 protected:
-    explicit TutorialsTest(int width = 1920, int height = 1080) : robot(Options(width, height)) {
+    explicit TutorialsTest(int width = 1920, int height = 1080)
+        : GamePlayer({.assets = ASSETS, .width = width, .height = height, .blind = true}) {
         Do("set AppConfig.TipsEnabled 1");
-    }
-    static Robot::Options Options(int width, int height) {
-        Robot::Options options;
-        options.width = width;
-        options.height = height;
-        options.assets = ASSETS;
-        options.blind = true;
-        return options;
-    }
-    Robot::Answer Do(const std::string& command) {
-        Robot::Answer answer = robot.Do(command);
-        EXPECT_TRUE(answer["ok"]) << command << ": " << answer;
-        return answer;
     }
     void Begin(const TipsData& tutorial, int seed) {
         Do("seed " + std::to_string(seed));
@@ -77,8 +64,6 @@ protected:
     static bool AsksForAMove(const TipsData& tutorial) {
         return std::ranges::any_of(tutorial.tipsList, [](const auto& step) { return !step->hintPoints.empty(); });
     }
-
-    Robot robot;
 };
 
 class SquareTutorialsTest : public TutorialsTest {
@@ -177,7 +162,7 @@ TEST_F(TutorialsTest, ASkippedOneStaysAway) {
 
 TEST_F(TutorialsTest, ThePayingButtonOfTheOfferToGoOnIsExplained) {
     robot.NeedGame();
-    App::Models().user->coins->AddDiamonds(2000);
+    SetDiamonds(2500);
     Do("level 7");
     Do("tutorial");
     Do("settle");
@@ -185,10 +170,10 @@ TEST_F(TutorialsTest, ThePayingButtonOfTheOfferToGoOnIsExplained) {
     App::Location()->Prelose();
     Do("wait 2");
     EXPECT_EQ(TypeName(*UIManager::DialogManager().TopDialog()), "UITipsDialog");
-    int moves = Do("state")["level"]["moves"];
+    int moves = Level()["moves"];
     Do("tutorial 1");
     Do("wait 5");
-    EXPECT_GT(Do("state")["level"]["moves"], moves);
+    EXPECT_GT(Level()["moves"], moves);
     EXPECT_FALSE(UIManager::DialogManager().DialogsShown());
 }
 

@@ -11,8 +11,8 @@
 #include "events/feeding/FeedingFSMRunner.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
-#include "foundation/utils/StringUtil.h"
 #include "robot/Robot.h"
+#include "social/CompetitionRows.h"
 #include "social/competition/CompetitionConfig.h"
 #include "social/competition/CompetitionProgress.h"
 #include "social/leaderboards/LeaderBoardManager.h"
@@ -67,13 +67,9 @@ Robot::Answer Compete(Robot& robot, Words& words) {
     if (robot.Started()) throw Error("Who competes does so from the start of the game.");
     robot.Prepare([element, multiplier] {
         constexpr int kEvent = 5;
-        auto row = [element](int id, int firstYear, int lastYear) -> Json {
-            return {{"eventId", id},
-                    {"element", element},
-                    {"startAt", StringUtil::ToParseDateFormat(Date(firstYear, 1, 1))},
-                    {"endAt", StringUtil::ToParseDateFormat(Date(lastYear, 1, 1))}};
-        };
-        Json rows = Json::array({row(kEvent, 2020, 2090), row(kEvent + 1, 2090, 2100)});
+        constexpr const char* kEnd = "2090-01-01T00:00:00.000Z";
+        Json rows = Json::array({EventRow(kEvent, "2020-01-01T00:00:00.000Z", kEnd, element),
+                                 EventRow(kEvent + 1, kEnd, "2100-01-01T00:00:00.000Z", element)});
         Store::SetText("Config.Competition.Data", JsonText({{"results", rows}}));
         CompetitionConfig::Config{.enabled = true, .maxDoneLevel = 1}.Save();
         CompetitionProgress{.eventId = kEvent, .wellComeLogged = true, .multiplier = multiplier}.Save();

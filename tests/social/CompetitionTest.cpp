@@ -42,6 +42,12 @@ struct CompetitionWorld : ParseWorld {
         manager.Init(Settings());
         Play(2);
     }
+    void Compete() {
+        Begin();
+        manager.LogWelcomeShowed();
+        manager.CheatAddCollected(300);
+        Play(2);
+    }
 
     CompetitionManager manager;
     int updates = 0;
@@ -166,10 +172,7 @@ TEST(CompetitionManager, SendsAgainWhatFailed) {
 
 TEST(CompetitionManager, TellsWhatWasWonWithoutANetworkWhenItReturns) {
     CompetitionWorld world;
-    world.Begin();
-    world.manager.LogWelcomeShowed();
-    world.manager.CheatAddCollected(300);
-    world.Play(2);
+    world.Compete();
     Device::SetNetwork(NetworkReach::None);
     world.Play(1);
     world.manager.CheatAddCollected(200);
@@ -180,10 +183,7 @@ TEST(CompetitionManager, TellsWhatWasWonWithoutANetworkWhenItReturns) {
 
 TEST(CompetitionManager, KeepsALeagueThatTheBackendHasntHeardOf) {
     CompetitionWorld world;
-    world.Begin();
-    world.manager.LogWelcomeShowed();
-    world.manager.CheatAddCollected(300);
-    world.Play(2);
+    world.Compete();
     world.Player()["competitionLeague"] = 2;
     world.tables.refused = "PUT Player";
     world.manager.ClaimReward(0, nullptr);
@@ -215,10 +215,7 @@ TEST(CompetitionManager, LooksForNewEventsWhenOneIsOver) {
 
 TEST(CompetitionManager, PaysByARankingFromAfterTheEnd) {
     CompetitionWorld world;
-    world.Begin();
-    world.manager.LogWelcomeShowed();
-    world.manager.CheatAddCollected(300);
-    world.Play(2);
+    world.Compete();
     Device::SetNetwork(NetworkReach::None);
     world.Play(1);
     ServerTime::SetNow(Date(2024, 12, 20, 20, 0, 0, 0, DateKind::Utc));
@@ -242,10 +239,7 @@ TEST(CompetitionManager, PaysByARankingFromAfterTheEnd) {
 
 TEST(CompetitionManager, PaysNothingEarlyWhenOnlyTheDeviceClockIsPastTheEnd) {
     CompetitionWorld world;
-    world.Begin();
-    world.manager.LogWelcomeShowed();
-    world.manager.CheatAddCollected(300);
-    world.Play(2);
+    world.Compete();
     Device::SetNetwork(NetworkReach::None);
     world.Play(1);
     ServerTime::SetNow(Date(2024, 12, 20, 20, 0, 0, 0, DateKind::Utc));

@@ -9,12 +9,12 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Resources.h"
 #include "foundation/localisation/TextTranslator.h"
-#include "views/UIManager.h"
+#include "views/OpenDialogs.h"
 #include "views/dialogs/GameBlockerDialog.h"
 #include "views/dialogs/OkDialog.h"
 
 // A game beside a backend in memory whose dialogs open.
-struct DialogWorld : ParseWorld {
+struct DialogWorld : ParseWorld, OpenDialogs {
     DialogWorld() {
         Resources::AddRoot(ASSETS);
         SceneObject::Create("Camera").Add<Camera>();
@@ -22,12 +22,6 @@ struct DialogWorld : ParseWorld {
     }
     ~DialogWorld() { Resources::RemoveRoot(ASSETS); }
 
-    template <class Dialog>
-    static Dialog* Open() {
-        for (BaseDialog* dialog : UIManager::DialogManager().Dialogs())
-            if (auto* found = dynamic_cast<Dialog*>(dialog); found && !found->IsClosing()) return found;
-        return nullptr;
-    }
     // The text that ends it all; the game isn't covered any more.
     static std::string Told() {
         EXPECT_FALSE(Open<GameBlockerDialog>());

@@ -6,6 +6,7 @@
 #include "app/AppControllers.h"
 #include "backend/CloudManager.h"
 #include "backend/FriendsList.h"
+#include "backend/ParseForms.h"
 #include "backend/ParseWorld.h"
 #include "backend/store/DataManager.h"
 #include "social/leaderboards/CachedLeaderBoardData.h"
@@ -25,11 +26,10 @@ struct BoardsWorld : ParseWorld {
         boards->Init();
     }
     std::string AddRow(const char* board, const std::string& playerId, const std::string& name, int position = 0) {
-        return tables.Add(board,
-                          {{"playerId", {{"__type", "Pointer"}, {"className", "Player"}, {"objectId", playerId}}},
-                           {"namePlayer", name},
-                           {"maxDoneLevel", 50},
-                           {"position", position}});
+        return tables.Add(board, {{"playerId", ParseForms::PlayerPointer(playerId)},
+                                  {"namePlayer", name},
+                                  {"maxDoneLevel", 50},
+                                  {"position", position}});
     }
     void Load() {
         boards->Update();
@@ -122,8 +122,7 @@ TEST(LeaderBoards, FriendsAreRankedByTheirLevels) {
     BoardsWorld game;
     game.Cloud().isFBConnectedByApi = true;
     game.Cloud().facebookUserId = "1";
-    std::string mina = game.tables.Add("Player", {{"fbId", "2"}, {"fbActive", true}});
-    game.tables.Add("Friendship", {{"playerFbId", "1"}, {"friendId", "2"}});
+    std::string mina = game.AddFriend("2");
     game.Cloud().Friends().StartUpdateFriends({{"2", "Mina"}});
     game.Pass(3);
     game.AddRow("GlobalBoard", mina, "Mina");
@@ -170,16 +169,13 @@ TEST(LeaderBoards, PlayersForTestsComeAndGo) {
 
 TEST(FriendsStrip, RanksThePlayerAmongFriends) {
     BoardsWorld game;
+    game.Cloud().facebookUserId = "1";
     std::vector<FbUserData> friends;
-    constexpr int scores[] = {300, 500, 450};
-    for (const char* id : {"2", "3", "4"}) {
-        std::string player = game.tables.Add("Player", {{"fbId", id}, {"fbActive", true}});
+    for (auto [id, score] : {std::pair("2", 300), {"3", 500}, {"4", 450}}) {
         game.tables.Add("LevelData",
-                        {{"levelNum", 7}, {"scores", scores[*id - '2']}, {"playerId", {{"objectId", player}}}});
-        game.tables.Add("Friendship", {{"playerFbId", "1"}, {"friendId", id}});
+                        {{"levelNum", 7}, {"scores", score}, {"playerId", {{"objectId", game.AddFriend(id)}}}});
         friends.push_back({id, std::string("Friend ") + id});
     }
-    game.Cloud().facebookUserId = "1";
     App::SaveData().SetScoreCount(7, 400);
     LeaderBoardManager& strip = *App::Models().leaderBoardManager;
     strip.Init(7);

@@ -75,11 +75,10 @@ TEST(LeaderboardDialog, HasFriendsAsSoonAsTheAccountIsConnected) {
     dialog.buttonFriendsLeaderboard->SetValue(true);
     game.Pass(1);
     EXPECT_EQ(game.Rows(*dialog.tableFriends).size(), 1u);
-    std::string mina = game.tables.Add("Player", {{"fbId", "2"}, {"fbActive", true}});
-    game.tables.Add("Friendship", {{"playerFbId", "1"}, {"friendId", "2"}});
-    game.tables.Add("GlobalBoard", {{"playerId", ParseForms::PlayerPointer(mina)}, {"namePlayer", "Mina"}});
     game.Cloud().isFBConnectedByApi = true;
     game.Cloud().facebookUserId = "1";
+    std::string mina = game.AddFriend("2");
+    game.tables.Add("GlobalBoard", {{"playerId", ParseForms::PlayerPointer(mina)}, {"namePlayer", "Mina"}});
     game.Cloud().Friends().StartUpdateFriends({{"2", "Mina"}});
     game.Pass(3);
     EXPECT_THAT(game.Rows(*dialog.tableFriends), ElementsAre("Mina", "Guest " + game.Cloud().playerId));

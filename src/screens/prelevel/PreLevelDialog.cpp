@@ -139,7 +139,7 @@ void PreLevelDialog::UpdateCompetitionEventState() const {
     competitionGo->SetActive(isShown);
     if (!isShown) return;
     competitionMultiplierText->text = Language::Fill("x{0}", {competition.CurrentMultiplier()});
-    CompetitionElement(event->element).ShowIn(competitionItems);
+    CompetitionElement(event->element).ShowIn(*competitionItems);
 }
 
 void PreLevelDialog::OnShowEnd() {

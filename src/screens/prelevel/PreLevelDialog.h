@@ -39,7 +39,7 @@ public:
     Ref<BoosterInfoPopUp> boosterInfoPopUp;
     Ref<SceneObject> competitionGo;
     Ref<Label> competitionMultiplierText;
-    OrderedMap<int, Ref<SceneObject>> competitionItems;  // by the competition's element
+    Ref<SceneObject> competitionItems;  // has a picture for each element of the competition
     SerializedEventObject eventObjects;
     Ref<LeaderBoardGameObject> leaderBoard;
 

@@ -30,7 +30,7 @@ void CompetitionCoefficientDialog::OnWake() {
 }
 
 void CompetitionCoefficientDialog::OnInitialize() {
-    CompetitionElement(contextData).ShowIn(elements);
+    CompetitionElement(contextData).ShowIn(*elements);
     multiplierX3->ApplyTranslations({Marked(CompetitionProgress::MULTIPLIERS[0])});
     multiplierX2->ApplyTranslations({Marked(CompetitionProgress::MULTIPLIERS[1])});
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "social/competition/CompetitionElement.h"
 #include "views/BaseDialog.h"
 
 class TextTranslator;
@@ -12,7 +11,7 @@ public:
     Ref<TextTranslator> multiplierX2;  // after a lost level
     Ref<Button> closeButton;
     Ref<Button> continueButton;
-    CompetitionElement::Pictures elements;
+    Ref<SceneObject> elements;
 
 protected:
     void OnWake() override;

@@ -69,7 +69,7 @@ void CompetitionDialog::LeaveFor(std::function<void()> next) {
 void CompetitionDialog::OnInitialize() {
     ShowLeague();
     AddRows();
-    CompetitionElement(contextData.data.element).ShowIn(elements);
+    CompetitionElement(contextData.data.element).ShowIn(*elements);
     multiplierText->text = Language::Fill("x{0}", {App::CompetitionManager()->CurrentMultiplier()});
     timer->SetActive(true);
     ended->SetActive(false);

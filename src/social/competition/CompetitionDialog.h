@@ -6,7 +6,6 @@
 
 #include "engine/draw/Picture.h"
 #include "social/competition/CompetitionConfig.h"
-#include "social/competition/CompetitionElement.h"
 #include "social/competition/CompetitionLeaders.h"
 #include "views/BaseDialog.h"
 
@@ -45,7 +44,7 @@ public:
     Ref<SceneObject> pinned;  // where the copy of the player's row lies, as wide as the list
     Ref<Armature> figure;
     Ref<SceneObject> confetti;  // when it cheers
-    CompetitionElement::Pictures elements;
+    Ref<SceneObject> elements;
     Ref<Label> multiplierText;
     std::vector<Ref<SceneObject>> leaguesTitleGo;  // one for each league
     Ref<TextTranslator> leaguesTitleText;

@@ -1,6 +1,7 @@
 #include "social/competition/CompetitionElement.h"
 
 #include <algorithm>
+#include <string>
 
 #include "app/App.h"
 #include "app/AppView.h"
@@ -39,7 +40,6 @@ PicturePtr CompetitionElement::Picture() const {
     return Type() == ElementType::Empty ? nullptr : App::View().GetElementSprite(Type(), std::max(0, Color()), true);
 }
 
-void CompetitionElement::ShowIn(const Pictures& pictures) const {
-    for (const auto& [id, picture] : pictures)
-        if (picture) picture->SetActive(id == id_);
+void CompetitionElement::ShowIn(const SceneObject& pictures) const {
+    for (SceneObject* picture : pictures.Children()) picture->SetActive(picture->Name() == std::to_string(id_));
 }

@@ -2,7 +2,6 @@
 
 #include <vector>
 
-#include "engine/base/OrderedMap.h"
 #include "engine/draw/Picture.h"
 #include "engine/scene/Ref.h"
 #include "foundation/types/ElementType.h"
@@ -13,8 +12,6 @@ class SceneObject;
 // The piece that an event of the competition asks for: 1 to 7 a plain one of the colours 0 to 6, 10 any plane.
 class CompetitionElement {
 public:
-    using Pictures = OrderedMap<int, Ref<SceneObject>>;  // by element; views show the one that is asked for
-
     explicit CompetitionElement(int id) : id_(id) {}
 
     ElementType Type() const;  // Empty for a number that means nothing
@@ -22,7 +19,7 @@ public:
     bool Is(ElementType type, int color) const;
     bool CountsIn(const LocationData& level) const;  // its colour is played there
     PicturePtr Picture() const;                      // none for a number that means nothing
-    void ShowIn(const Pictures& pictures) const;
+    void ShowIn(const SceneObject& pictures) const;  // which has one for each, named by its number
 
 private:
     bool IsSimple() const { return id_ >= 1 && id_ <= 7; }

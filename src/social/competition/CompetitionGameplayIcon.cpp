@@ -31,7 +31,7 @@ void CompetitionGameplayIcon::Init(const CompetitionConfig::Data* data) {
     if (!data) return;
     countNeed_ = countLocal_ = 0;
     countText->text = Text(0);
-    CompetitionElement(data->element).ShowIn(elements);
+    CompetitionElement(data->element).ShowIn(*elements);
     Object().SetActive(true);
 }
 

@@ -4,7 +4,6 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
 #include "social/competition/CompetitionConfig.h"
-#include "social/competition/CompetitionElement.h"
 
 class Label;
 
@@ -12,7 +11,7 @@ class Label;
 class CompetitionGameplayIcon : public Component {
 public:
     Ref<Label> countText;
-    CompetitionElement::Pictures elements;
+    Ref<SceneObject> elements;
 
     void Init(const CompetitionConfig::Data* data);  // hidden without an event
 

@@ -49,5 +49,5 @@ void CompetitionIconMult::Refresh() const {
     badge->SetActive(isShown);
     if (!isShown) return;
     multiplierText->text = Language::Fill("x{0}", {competition->CurrentMultiplier()});
-    CompetitionElement(event->element).ShowIn(elements);
+    CompetitionElement(event->element).ShowIn(*elements);
 }

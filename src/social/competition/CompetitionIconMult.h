@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/scene/SceneObject.h"
-#include "social/competition/CompetitionElement.h"
 
 class Label;
 
@@ -10,7 +9,7 @@ class CompetitionIconMult : public Component {
 public:
     Ref<SceneObject> badge;
     Ref<Label> multiplierText;
-    CompetitionElement::Pictures elements;
+    Ref<SceneObject> elements;
 
 protected:
     void OnEnable() override;

@@ -3,7 +3,6 @@
 #include <memory>
 #include <vector>
 
-#include "engine/base/Color.h"
 #include "engine/draw/Picture.h"
 #include "engine/scene/Event.h"
 #include "engine/scene/SceneObject.h"

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "analytics/LoggingDialogsController.h"
-#include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
@@ -14,15 +13,9 @@
 #include "backend/VellCloudMain.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
-#include "data/AppData.h"
-#include "data/AppSoundsConfig.h"
 #include "data/LocalSaveData.h"
-#include "data/SettingsData.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
-#include "foundation/sound/TableSounds.h"
-#include "foundation/utils/LoggerExtensions.h"
-#include "foundation/utils/StringUtil.h"
 #include "notifications/NotificationCenter.h"
 #include "rules/level/Location.h"
 #include "screens/level/LocationScreen.h"
@@ -34,6 +27,7 @@
 #include "social/competition/CompetitionEventButton.h"
 #include "social/competition/CompetitionGameplayIcon.h"
 #include "social/competition/CompetitionLeagueInfoDialog.h"
+#include "social/competition/CompetitionOutcome.h"
 #include "social/competition/CompetitionWellcomeDialog.h"
 #include "social/facebook/FacebookAvatars.h"
 #include "views/DialogsQueue.h"
@@ -52,20 +46,20 @@ constexpr double kBetweenLooks = 0.5;  // at the network, which takes the machin
 constexpr int kLevelsForUpdate = 3;
 constexpr double kLastMinutes = 30;
 constexpr int kUsualGroup = 100;
-constexpr int kRewardLocation = 1000;
-constexpr int kFirstPlaceReward = 81;
-constexpr int kLastPlaceReward = 84;
-constexpr int kGot = 3;
 
 VellCloudMain& Cloud() { return VellCloudHelper::Cloud(); }
 int MaxDoneLevel() { return App::SaveData().maxDoneLevel.Value(); }
-bool IsOnMap() { return UIManager::ScreenManager().CurrentScreenName() == "MainMenuScreen"; }
+bool IsOnMap() { return UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>(); }
 
 }  // namespace
 
 CompetitionManager::CompetitionManager() {
     level_.OnCollect.Add(this, [this](int total) { OnLocalCollect(total); });
     level_.OnState.Add(this, [this](LocState state) { OnLevelState(state); });
+    events_.OnFetched.Add(this, [this] {
+        if (IsAvailable() && IsOnMap()) ShowButton();
+        UpdateParseResult();
+    });
 }
 
 void CompetitionManager::Init(std::optional<CompetitionConfig::Config> settings) {
@@ -80,8 +74,7 @@ void CompetitionManager::Init(std::optional<CompetitionConfig::Config> settings)
             progress_.Save();
         }
     }
-    areEventsFetched_ = false;
-    loadAt_ = 0;
+    events_.Request();
     AttachOnce();
 }
 
@@ -96,8 +89,8 @@ void CompetitionManager::AttachOnce() {
             if (facebook->IsConnected()) UpdateParseResult();
         });
     NotificationCenter::Instance().competitionDates = [self = Ref(this)]() -> NotificationCenter::CompetitionDates {
-        if (!self || !self->events_ || !self->IsAvailable()) return {};
-        return {self->events_->NextStart(), self->events_->NearestEnd()};
+        if (!self || !self->IsAvailable()) return {};
+        return {self->events_.List()->NextStart(), self->events_.List()->NearestEnd()};
     };
 }
 
@@ -110,7 +103,7 @@ void CompetitionManager::OnProgressReset() {
 }
 
 bool CompetitionManager::IsAvailable() const {
-    return events_ && settings_ && settings_->enabled && MaxDoneLevel() >= settings_->maxDoneLevel;
+    return events_.List() && settings_ && settings_->enabled && MaxDoneLevel() >= settings_->maxDoneLevel;
 }
 
 const CompetitionConfig::Data* CompetitionManager::PlayedEvent() const {
@@ -131,8 +124,7 @@ void CompetitionManager::StartRecord() {
     level_.Take();  // a level that is still played began for the old record
     state_ = State::Default;
     CompetitionDialog::PreviousPlayerIndex = -1;
-    areEventsFetched_ = false;  // there may be new ones
-    loadAt_ = 0;
+    events_.Request();
 }
 
 void CompetitionManager::TakeEvent(const CompetitionConfig::Data& event) {
@@ -146,9 +138,8 @@ void CompetitionManager::TakeEvent(const CompetitionConfig::Data& event) {
 void CompetitionManager::Update() {
     if (!settings_) return;
     WatchNetwork();
-    double now = Clock::RealTime();
-    if (now >= loadAt_ && !Cloud().playerId.empty()) LoadEvents();
-    if (now >= updateAt_) {
+    events_.Update();
+    if (Clock::RealTime() >= updateAt_) {
         updateAt_ = kNever;
         UpdateParseResult();
     }
@@ -166,36 +157,11 @@ void CompetitionManager::WatchNetwork() {
     lookAt_ = Clock::RealTime() + kBetweenLooks;
     bool isOnline = Cloud().IsReachable() && ServerTime::IsUpdated();
     if (std::exchange(isOnline_, isOnline) || !isOnline) return;
-    if (!areEventsFetched_) loadAt_ = 0;
+    events_.OnConnected();
     if (!IsUpToDate() || progress_.collected > toldPoints_)
         UpdateParseResult();
     else if (state_ == State::Result)
         CheckUpdatedResultForEvent();
-}
-
-void CompetitionManager::LoadEvents() {
-    loadAt_ = kNever;
-    if (!events_) events_ = CompetitionConfig::LoadLocal();
-    if (!Cloud().IsReachable()) return;
-    auto later = [this](const std::string& error) {
-        Log::Warning("{}", LoggerExtensions::LogFormat("load config error: '" + error + "'", this));
-        loadAt_ = Clock::RealTime() + kRetryDelay;
-    };
-    Cloud().Db().GetClassData(
-        "CompetitionConfig",
-        [self = Ref(this), later](const Json& reply) {
-            if (!self) return;
-            auto events = CompetitionConfig::Read(reply);
-            if (!events) return later("no list of events");
-            events->Save();
-            self->events_ = std::move(events);
-            self->areEventsFetched_ = true;
-            if (self->IsAvailable() && IsOnMap()) self->ShowButton();
-            self->UpdateParseResult();
-        },
-        [self = Ref(this), later](const std::string& error) {
-            if (self) later(error);
-        });
 }
 
 bool CompetitionManager::CanUpdate() const {
@@ -318,7 +284,7 @@ void CompetitionManager::AskForAvatars() {
 
 bool CompetitionManager::IsOver() const {
     const CompetitionConfig::Data* event = ActiveData();
-    return events_ && progress_.eventId >= 0 && (!event || event->eventId != progress_.eventId);
+    return events_.List() && progress_.eventId >= 0 && (!event || event->eventId != progress_.eventId);
 }
 
 void CompetitionManager::CheckUpdatedResultForEvent() {
@@ -455,7 +421,7 @@ BaseDialog* CompetitionManager::ShowLeaderboardDialog() {
         UpdateParseResult();
     }
     if (!Cloud().IsReachable() || !updateSuccess_) return nullptr;
-    const CompetitionConfig::Data* event = events_ ? events_->Item(progress_.eventId) : nullptr;
+    const CompetitionConfig::Data* event = events_.List() ? events_.List()->Item(progress_.eventId) : nullptr;
     if (event && Player()) {
         auto* dialog = UIManager::OpenDialog<CompetitionDialog>();
         if (dialog) dialog->Initialize({*event, progress_.league, *Ranking(), state_ == State::Result});
@@ -516,41 +482,11 @@ void CompetitionManager::LogWelcomeShowed() {
 }
 
 void CompetitionManager::ClaimReward(int index, const CompetitionConfig::Reward* reward) {
-    if (reward) LogReward(index);
+    if (reward) CompetitionOutcome::LogReward(progress_, index);
     FacebookAvatars::DeleteAllAvatars();
-    CheckLeague(index);
+    if (settings_) CompetitionOutcome::ChangeLeague(*settings_, progress_.league, index);
     StartRecord();
     UpdateParseResult();
-}
-
-void CompetitionManager::LogReward(int index) const {
-    int location = progress_.eventId + kRewardLocation;
-    Log::Info("ClaimReward location: {}, event id: {}", location, progress_.eventId);
-    const LocalSaveData& save = App::SaveData();
-    Cloud().Db().SaveEconomyData({{"levelNum", MaxDoneLevel()},
-                                  {"installDate", StringUtil::ToParseDateFormat(save.installDate.Value())},
-                                  {"isPaid", Cloud().wasAnyPurchase},
-                                  {"loses", save.GetLosesCount(MaxDoneLevel())},
-                                  {"action", kGot},
-                                  {"itemType", std::min(kFirstPlaceReward + index, kLastPlaceReward)},
-                                  {"platform", App::Models().settings->platformId},
-                                  {"levelMode", Controllers().statisticController->LevelMode()},
-                                  {"location", location},
-                                  {"itemAmount", 1}});
-    Controllers().statisticController->LogCompetition(progress_.collected, index + 1, progress_.league);
-}
-
-void CompetitionManager::CheckLeague(int index) const {
-    if (index < 0) return Log::Warning("Cannot find player data");
-    const auto* league = settings_ ? settings_->League(progress_.league) : nullptr;
-    if (!league) return Log::Warning("Cannot find league data");
-    int highest = std::ranges::max(settings_->leagues, {}, &CompetitionConfig::Config::LeagueData::league).league;
-    int next = std::clamp(Cloud().competitionLeague + league->ChangeAt(index + 1), 1, std::max(1, highest));
-    if (next > Cloud().competitionLeague) PlaySound(&UISounds::leagueUp);
-    Cloud().competitionLeague = next;
-    Cloud().isLeagueNew = true;
-    Cloud().SaveLocalData();
-    Cloud().UpdatePlayer({{"competitionLeague", next}});
 }
 
 void CompetitionManager::CheatAddCollected(int count) {

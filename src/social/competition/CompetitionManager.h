@@ -8,6 +8,7 @@
 #include "engine/draw/Picture.h"
 #include "foundation/types/BaseController.h"
 #include "social/competition/CompetitionConfig.h"
+#include "social/competition/CompetitionEvents.h"
 #include "social/competition/CompetitionLeaders.h"
 #include "social/competition/CompetitionLevel.h"
 #include "social/competition/CompetitionProgress.h"
@@ -39,7 +40,7 @@ public:
 
     bool IsAvailable() const;
     bool IsWellcomeShowed() const { return progress_.wellComeLogged; }
-    const CompetitionConfig::Data* ActiveData() const { return events_ ? events_->ActiveData() : nullptr; }
+    const CompetitionConfig::Data* ActiveData() const { return events_.ActiveData(); }
     const CompetitionConfig::Data* PlayedEvent() const;  // the running one, if the player takes part in it
     bool IsAtStake() const;  // a lost level would lower the multiplier, and has brought something
     int CurrentMultiplier() const { return progress_.multiplier; }
@@ -80,7 +81,6 @@ private:
 
     bool IsUpToDate() const;
     void WatchNetwork();
-    void LoadEvents();
     bool CanUpdate() const;
     bool HasToSend();
     void Send();
@@ -103,12 +103,10 @@ private:
     void BecomeActive();
     bool HasClimbed() const;
     void ShowForButton();
-    void LogReward(int index) const;
-    void CheckLeague(int index) const;
 
     State state_ = State::Default;
     std::optional<CompetitionConfig::Config> settings_;
-    std::optional<CompetitionConfig> events_;
+    CompetitionEvents events_;
     CompetitionProgress progress_;
     CompetitionLeaders leaders_;
     CompetitionLevel level_;
@@ -120,7 +118,5 @@ private:
     bool isUpdating_ = false;
     double updateAt_ = kNever;  // after a failure
     int toldPoints_ = 0;        // that the backend knows
-    bool areEventsFetched_ = false;
-    double loadAt_ = kNever;
     int updateIterator_ = 0;
 };

@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "foundation/animation/AnimationUtils.h"
 #include "foundation/localisation/Language.h"
+#include "social/competition/CompetitionElement.h"
 
 COMPONENT(CompetitionPredefeat, Component)
     .Needs("currentText", &CompetitionPredefeat::currentText)
@@ -17,8 +18,8 @@ COMPONENT(CompetitionPredefeat, Component)
 
 void CompetitionPredefeat::Show(int element, int currentMultiplier, int nextMultiplier) {
     Object().SetActive(true);
-    CompetitionElement(element).ShowIn(currentElements);
-    CompetitionElement(element).ShowIn(lossElements);
+    CompetitionElement(element).ShowIn(*currentElements);
+    CompetitionElement(element).ShowIn(*lossElements);
     currentText->text = Language::Fill("x{0}", {currentMultiplier});
     lossText->text = Language::Fill("x{0}", {nextMultiplier});
     Start(AnimationUtils::PlayByFrames(animation, entryClip));

@@ -3,7 +3,6 @@
 #include <string>
 
 #include "engine/scene/SceneObject.h"
-#include "social/competition/CompetitionElement.h"
 
 class ClipPlayer;
 class Label;
@@ -13,8 +12,8 @@ class CompetitionPredefeat : public Component {
 public:
     Ref<Label> currentText;
     Ref<Label> lossText;
-    CompetitionElement::Pictures currentElements;
-    CompetitionElement::Pictures lossElements;
+    Ref<SceneObject> currentElements;
+    Ref<SceneObject> lossElements;
     Ref<ClipPlayer> animation;
     std::string entryClip;
     std::string exitClip;

@@ -8,6 +8,7 @@
 #include "foundation/localisation/Language.h"
 
 COMPONENT(CompetitionRewardIcon, Component)
+    .Needs("item", &CompetitionRewardIcon::item)
     .Needs("animation", &CompetitionRewardIcon::animation)
     .Needs("countText", &CompetitionRewardIcon::countText);
 

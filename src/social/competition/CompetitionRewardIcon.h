@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "foundation/types/ItemType.h"
 
 class ClipPlayer;
 class Label;
@@ -11,6 +12,7 @@ public:
     static constexpr const char* GIFT_APPEAR_ANIM_NAME = "PopIn";
     static constexpr float SHOW_ICON_DELAY = 0.2f;
 
+    ItemType item = ItemType::Diamonds;
     Ref<ClipPlayer> animation;
     Ref<Label> countText;
 

@@ -1,7 +1,6 @@
 #include "social/competition/CompetitionWellcomeDialog.h"
 
 #include <algorithm>
-#include <array>
 
 #include "app/App.h"
 #include "backend/VellCloudMain.h"
@@ -14,6 +13,7 @@
 #include "screens/map/DialogRelay.h"
 #include "screens/map/MainMenuScreen.h"
 #include "social/competition/CompetitionManager.h"
+#include "social/competition/CompetitionRewardDialog.h"
 #include "social/competition/CompetitionRewardIcon.h"
 #include "social/competition/CompetitionTimer.h"
 #include "views/UIManager.h"
@@ -26,8 +26,7 @@ COMPONENT(CompetitionWellcomeDialog, BaseView)
     .Needs("leagueNameText", &CompetitionWellcomeDialog::leagueNameText)
     .Needs("leagues", &CompetitionWellcomeDialog::leagues)
     .Needs("elements", &CompetitionWellcomeDialog::elements)
-    .Needs("prize", &CompetitionWellcomeDialog::prize)
-    .Needs("prizeIcons", &CompetitionWellcomeDialog::prizeIcons);
+    .Needs("prize", &CompetitionWellcomeDialog::prize);
 
 namespace {
 
@@ -52,7 +51,7 @@ void CompetitionWellcomeDialog::Close() {
 
 void CompetitionWellcomeDialog::OnInitialize() {
     CompetitionElement element(contextData.element);
-    element.ShowIn(elements);
+    element.ShowIn(*elements);
     int goal = element.Type() == ElementType::FlyBomb ? kTextOfPlanes : contextData.element;
     descriptionText->ApplyTranslations({Language::Translate("competition_welcom_goal_" + std::to_string(goal))});
     App::CompetitionManager()->LogWelcomeShowed();
@@ -64,16 +63,17 @@ void CompetitionWellcomeDialog::OnInitialize() {
     OnFrame();
 }
 
-// Unlimited lives stay a surprise: they have no count.
+// Unlimited lives stay a surprise: they have no icon, since they have no count.
 void CompetitionWellcomeDialog::ShowPrize(int league) const {
     const CompetitionConfig::Reward* reward = contextData.RewardFor(league, 0);
     prize->SetActive(reward != nullptr);
     if (!reward) return;
-    const std::array counts{reward->coins, reward->flyPlusLine, reward->areaPlusLine, reward->color,
-                            reward->bow,   reward->boomerang,   reward->glow};
+    std::vector<Award> awards = CompetitionRewardDialog::Awards(*reward);
     float delay = kBeforePrize;
-    for (size_t i = 0; i < std::min(counts.size(), prizeIcons.size()); ++i)
-        delay = prizeIcons[i]->ShowGift(counts[i], delay);
+    for (auto* icon : prize->GetAllInChildren<CompetitionRewardIcon>(Search::All)) {
+        auto award = std::ranges::find(awards, icon->item, &Award::type);
+        delay = icon->ShowGift(award == awards.end() ? 0 : award->count, delay);
+    }
 }
 
 void CompetitionWellcomeDialog::OnFrame() {

@@ -3,10 +3,8 @@
 #include <vector>
 
 #include "social/competition/CompetitionConfig.h"
-#include "social/competition/CompetitionElement.h"
 #include "views/BaseDialog.h"
 
-class CompetitionRewardIcon;
 class Label;
 class TextTranslator;
 
@@ -19,9 +17,8 @@ public:
     Ref<TextTranslator> descriptionText;
     Ref<TextTranslator> leagueNameText;
     std::vector<Ref<SceneObject>> leagues;  // one for each
-    CompetitionElement::Pictures elements;
-    Ref<SceneObject> prize;                              // of the first place
-    std::vector<Ref<CompetitionRewardIcon>> prizeIcons;  // see ShowPrize
+    Ref<SceneObject> elements;
+    Ref<SceneObject> prize;  // of the first place, with an icon for each kind of item
 
     void Close() override;
 

@@ -5,7 +5,6 @@
 #include "engine/scene/Event.h"
 #include "engine/scene/SceneObject.h"
 
-class Button;
 class ScrollView;
 class Template;
 

@@ -21,11 +21,11 @@
 #include "foundation/localisation/LocalizationController.h"
 #include "shop/catalogue/StoreData.h"
 #include "shop/store/StoreController.h"
-#include "views/UIManager.h"
+#include "views/OpenDialogs.h"
 #include "views/dialogs/StandInDialog.h"
 
 // A game with 500 diamonds, no backend, and the desktop's own shop, which keeps its books when the game starts again.
-struct ShopGame {
+struct ShopGame : OpenDialogs {
     explicit ShopGame(int diamonds = 500) : diamonds_(diamonds) {
         Files::SetDataFolder(folder_ / "data");
         Store::Open("");
@@ -57,13 +57,6 @@ struct ShopGame {
 
     static void Pass(double seconds) { Stage::Frames(static_cast<int>(seconds * 20 + 0.5), 0.05); }
     static int Diamonds() { return VellCloudMain::Instance().DiamondCount(); }
-
-    template <class Dialog>
-    static Dialog* Open() {
-        for (BaseDialog* dialog : UIManager::DialogManager().Dialogs())
-            if (auto* found = dynamic_cast<Dialog*>(dialog); found && !found->IsClosing()) return found;
-        return nullptr;
-    }
 
     void Buy(StorePurchaseType type) {
         store->Purchase(App::Models().store->GetDataByType(type));
