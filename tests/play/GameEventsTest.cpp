@@ -4,7 +4,9 @@
 
 #include "content/SampleContent.h"
 #include "engine/base/Files.h"
+#include "engine/ui/Canvas.h"
 #include "play/MapPlayer.h"
+#include "screens/complete/CompleteLevelDialog.h"
 #include "screens/loader/LoaderScreens.h"
 #include "views/UIManager.h"
 
@@ -60,7 +62,7 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     EXPECT_FALSE(player.IsSeen("Events/LevelUp"));
 }
 
-TEST(GameEvents, TheirPanelLeavesFriendsBesideTheResultFree) {
+TEST(GameEvents, FriendsBesideTheResultCanBeTouchedUnderTheirPanel) {
     EventsPlayer player(22, kOneWinEach);
     player.Do("leaderboards");
     player.Do("dialog CompleteLevelDialog");
@@ -68,7 +70,10 @@ TEST(GameEvents, TheirPanelLeavesFriendsBesideTheResultFree) {
     ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog");
     player.Do("click Friends/Boxes/Connect(Clone)/Facebook");
     player.Do("wait 1");
-    EXPECT_EQ(player.Dialog(), "NoInternetDialog");
+    ASSERT_EQ(player.Dialog(), "NoInternetDialog");
+    std::vector<BaseDialog*> dialogs = UIManager::DialogManager().Dialogs();
+    const auto& result = dynamic_cast<CompleteLevelDialog&>(*dialogs.end()[-3]);
+    EXPECT_LT(result.canvasStar->Order(), dialogs.back()->Canvas()->Order()) << "the stars lie below, too";
 }
 
 TEST(GameEvents, TheyGoOnInTheNextRunAndEndWithTheirTime) {
