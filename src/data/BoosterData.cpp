@@ -120,6 +120,11 @@ int BoosterData::GetBoosterAvailableLevel(BoosterType type) {
     return level ? *level : 0;
 }
 
+int BoosterData::FirstLevelWith(BoosterType type) {
+    bool isChosenBefore = !BoosterToElements(type).empty();
+    return GetBoosterAvailableLevel(type) + (isChosenBefore ? 1 : 0);
+}
+
 const std::vector<ElementType>& BoosterData::BoosterToElements(BoosterType type) {
     static const OrderedMap<BoosterType, std::vector<ElementType>> bombs = {
         {BoosterType::FlyPlusLinePrelevelBooster, {ElementType::FlyBomb, ElementType::RowBomb}},

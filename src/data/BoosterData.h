@@ -48,6 +48,8 @@ public:
     void SelectByTip(int sortingOrder);
 
     static int GetBoosterAvailableLevel(BoosterType type);  // 0 for one that no level brings
+    // The same as the player hears of it: what is chosen before a level comes only when that one is done.
+    static int FirstLevelWith(BoosterType type);
     static const std::vector<ElementType>& BoosterToElements(
         BoosterType type);  // what one chosen before a level puts there
     static std::optional<BoosterType> GetBoosterByItemData(ItemType itemType);

@@ -10,13 +10,16 @@
 #include "events/IceSculptureGameEvent.h"
 #include "events/LevelUpGameEvent.h"
 #include "screens/complete/CompleteLevelDialog.h"
+#include "social/leaderboards/LeaderBoardGameObject.h"
+#include "views/animated/CanvasExtension.h"
 
 COMPONENT(GameEventsPanelDialog, BaseDialog)
     .Needs("buttonBlocker", &GameEventsPanelDialog::buttonBlocker)
-    .Needs("events", &GameEventsPanelDialog::events)
-    .Needs("places", &GameEventsPanelDialog::places);
+    .Needs("events", &GameEventsPanelDialog::events);
 
 namespace {
+
+constexpr size_t kMostEvents = 2;
 
 // To be asked for each time: a configuration that comes meanwhile makes the events anew.
 template <class Event>
@@ -43,9 +46,16 @@ void GameEventsPanelDialog::OnWake() {
 void GameEventsPanelDialog::OnInitialize() {
     subscriptions_ += contextData->OnHideBeginEvent.Add(this, [this](BaseView&) { Close(); });
     buttonBlocker->Object().SetActive(Result() != nullptr);
+    if (Result()) LeaveFriendsTouchable();
     if (auto* event = Running<IceSculptureGameEvent>()) Show(*event);
     if (auto* event = Running<LevelUpGameEvent>()) Show(*event);
     UpdateLayout();
+}
+
+// At the panel's own order, what lies inside another canvas is in front.
+void GameEventsPanelDialog::LeaveFriendsTouchable() const {
+    ::Canvas& friends = *Result()->leaderBoard->Get<::Canvas>();
+    CanvasExtension::UpdateOrder(friends, Canvas()->Layer(), Canvas()->Order());
 }
 
 CompleteLevelDialog* GameEventsPanelDialog::Result() const {
@@ -99,9 +109,8 @@ void GameEventsPanelDialog::UpdateLayout() {
         if (button->Object().ActiveSelf()) shown.push_back(button.Get());
     std::ranges::stable_sort(shown, {}, &GameEventButtonBase::start);
     for (size_t i = 0; i < shown.size(); ++i) {
-        bool hasPlace = i < places.size();
-        shown[i]->Object().SetActive(hasPlace);
-        if (hasPlace) shown[i]->Object().SetParent(places[i].Get());
+        shown[i]->Object().SetActive(i < kMostEvents);
+        shown[i]->Object().SetSiblingIndex(static_cast<int>(i));
     }
 }
 

@@ -15,7 +15,6 @@ class GameEventsPanelDialog : public DataContextDialog<Ref<BaseDialog>> {
 public:
     Ref<Button> buttonBlocker;  // the whole screen, after a win
     std::vector<Ref<GameEventButtonBase>> events;
-    std::vector<Ref<SceneObject>> places;  // for as many as are shown
 
     void ClickBlocker();
     void UpdateLayout();
@@ -36,6 +35,7 @@ protected:
 
 private:
     CompleteLevelDialog* Result() const;  // none before a level
+    void LeaveFriendsTouchable() const;
     GameEventProgressButton* Find(GameEventType type) const;
     void Show(IceSculptureGameEvent& event);
     void Show(LevelUpGameEvent& event);

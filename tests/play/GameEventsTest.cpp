@@ -4,7 +4,9 @@
 
 #include "content/SampleContent.h"
 #include "engine/base/Files.h"
+#include "engine/ui/Canvas.h"
 #include "play/MapPlayer.h"
+#include "screens/complete/CompleteLevelDialog.h"
 #include "screens/loader/LoaderScreens.h"
 #include "views/UIManager.h"
 
@@ -39,7 +41,7 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     player.Do("click LevelUpGameEventDialog/Panel/Play");
     player.Do("wait 2");
     ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog");
-    EXPECT_EQ(player.Text("Place2/LevelUp/Bar/Text"), "0/1");
+    EXPECT_EQ(player.Text("Tiles/LevelUp/Bar/Text"), "0/1");
     player.Do("click PreLevelDialog/Panel/Play");
     player.Do("wait 6");
     ASSERT_EQ(player.Do("play")["result"], "won");
@@ -47,7 +49,7 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     player.Do("click Blocker");
     player.Do("wait 3");
     ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog") << "too early: nobody has seen the result yet";
-    EXPECT_EQ(player.Text("Place2/LevelUp/Bar/Text"), "1/1");
+    EXPECT_EQ(player.Text("Tiles/LevelUp/Bar/Text"), "1/1");
     player.Do("click Blocker");
     for (const char* gift : {"IceSculptureGiftDialog", "LevelUpGiftDialog"}) {
         player.Do("wait 5");
@@ -58,6 +60,20 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
     EXPECT_TRUE(player.IsSeen("Events/IceSculpture"));
     EXPECT_FALSE(player.IsSeen("Events/LevelUp"));
+}
+
+TEST(GameEvents, FriendsBesideTheResultCanBeTouchedUnderTheirPanel) {
+    EventsPlayer player(22, kOneWinEach);
+    player.Do("leaderboards");
+    player.Do("dialog CompleteLevelDialog");
+    player.Do("wait 4");
+    ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog");
+    player.Do("click Friends/Boxes/Connect(Clone)/Facebook");
+    player.Do("wait 1");
+    ASSERT_EQ(player.Dialog(), "NoInternetDialog");
+    std::vector<BaseDialog*> dialogs = UIManager::DialogManager().Dialogs();
+    const auto& result = dynamic_cast<CompleteLevelDialog&>(*dialogs.end()[-3]);
+    EXPECT_LT(result.canvasStar->Order(), dialogs.back()->Canvas()->Order()) << "the stars lie below, too";
 }
 
 TEST(GameEvents, TheyGoOnInTheNextRunAndEndWithTheirTime) {

@@ -17,6 +17,7 @@
 #include "engine/base/Rect.h"
 #include "engine/scene/Scene.h"
 #include "play/LevelPlayer.h"
+#include "play/ScreenPlaces.h"
 #include "rules/boosters/BoostersController.h"
 #include "rules/level/Location.h"
 #include "screens/level/LocationScreen.h"
@@ -28,9 +29,7 @@ using testing::HasSubstr;
 namespace {
 
 Rect PlaceOnLevelScreen(const std::string& name) {
-    Vec3 corners[4];
-    LocationScreenHost::Screen()->Object().Find("Content/" + name)->transform.WorldCorners(corners);
-    return {corners[0].x, corners[0].y, corners[2].x - corners[0].x, corners[2].y - corners[0].y};
+    return PlaceOnScreen(*LocationScreenHost::Screen()->Object().Find("Content/" + name));
 }
 
 Rect PlaceOfTheBoard() {
@@ -40,10 +39,6 @@ Rect PlaceOfTheBoard() {
     Vec2 cell = board.PointToGlobalPos({1, 1}).XY() - first;
     Vec2 corner = first - cell * 0.5f;
     return {corner.x, corner.y, cell.x * static_cast<float>(grid.SizeX()), cell.y * static_cast<float>(grid.SizeY())};
-}
-
-bool Overlap(const Rect& one, const Rect& other) {
-    return one.x < other.Right() && other.x < one.Right() && one.y < other.Top() && other.y < one.Top();
 }
 
 }  // namespace

@@ -2,12 +2,15 @@
 
 #include <initializer_list>
 #include <string>
+#include <utility>
 
 #include "play/GamePlayer.h"
 
 // A player who has come to the map, on a device that was prepared by these commands.
 struct MapPlayer : GamePlayer {
-    explicit MapPlayer(int doneLevels = 1, std::initializer_list<const char*> before = {}) {
+    explicit MapPlayer(int doneLevels = 1, std::initializer_list<const char*> before = {},
+                       Robot::Options options = {.assets = ASSETS, .blind = true})
+        : GamePlayer(std::move(options)) {
         for (const char* command : before) Do(command);
         Do("set Data.MaxDoneLevel " + std::to_string(doneLevels));
         Do("wait 1");

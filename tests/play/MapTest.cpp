@@ -3,6 +3,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <utility>
+#include <vector>
+
+#include <fmt/format.h>
+
 #include "ads/AdsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
@@ -12,7 +17,9 @@
 #include "data/UserData.h"
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/base/Device.h"
+#include "engine/ui/Button.h"
 #include "play/MapPlayer.h"
+#include "play/ScreenPlaces.h"
 #include "screens/home/StoryScreen.h"
 #include "screens/lives/LivesController.h"
 #include "screens/map/MainMenuScreen.h"
@@ -68,6 +75,26 @@ TEST(Map, ThePlusOfTheDiamondsOpensTheShop) {
     player.Do("click CoinsPanelView/Safe/Panel/Counter/Add");
     player.Do("wait 1");
     EXPECT_EQ(player.Dialog(), "StoreDialog");
+}
+
+TEST(Map, ItsButtonsLeaveEachOtherFree) {
+    for (auto [width, height] : {std::pair(1920, 1080), {1180, 1000}, {1000, 1000}, {960, 1040}, {1170, 2532}}) {
+        SCOPED_TRACE(fmt::format("{} x {}", width, height));
+        MapPlayer player(35, {"compete 2"}, {.assets = ASSETS, .width = width, .height = height, .blind = true});
+        player.Do("events");
+        player.Do("dialog SpecialOffersPaidDialog");  // and so a fourth offer
+        player.Do("wait 3");
+        while (!player.Dialog().empty()) {  // the lower buttons come back then
+            player.Do("key Escape");
+            player.Do("wait 2");
+        }
+        std::vector<Button*> buttons = UIManager::ScreenManager().CurrentScreen()->Object().GetAllInChildren<Button>();
+        EXPECT_GE(buttons.size(), 10u) << "three events, four offers, three below";
+        for (const Button* one : buttons)
+            for (const Button* other : buttons)
+                EXPECT_TRUE(one == other || !Overlap(PlaceOnScreen(one->Object()), PlaceOnScreen(other->Object())))
+                    << one->Object().Name() << " and " << other->Object().Name();
+    }
 }
 
 TEST(Map, ItsPanelsMakeRoomForDialogs) {

@@ -56,13 +56,14 @@ struct ShopNoticed : BoosterDialogs {
 
 TEST(PreLevelDialog, LockedBoostersTellTheirLevel) {
     PreLevelPlayer player(11);
+    EXPECT_THAT(player.Text(Booster(1) + "/Locked/Level"), testing::HasSubstr("14")) << "when the 13th is done";
     player.Tap(Booster(1));
-    EXPECT_THAT(player.Text(kInfo), testing::HasSubstr("13"));
+    EXPECT_THAT(player.Text(kInfo), testing::HasSubstr("14"));
     player.Tap(Booster(1));
     EXPECT_FALSE(player.IsSeen(kInfo));
     player.Tap(Booster(1));
     player.Tap(Booster(2));
-    EXPECT_THAT(player.Text(kInfo), testing::HasSubstr("17"));
+    EXPECT_THAT(player.Text(kInfo), testing::HasSubstr("18"));
     for (int slot : {1, 2, 3}) {
         EXPECT_FALSE(player.IsSeen(Booster(slot) + "/Selected"));
         EXPECT_FALSE(player.IsSeen(Booster(slot) + "/Controls/Add"));

@@ -142,6 +142,16 @@ TEST(Dialogs, TakeNoTapThatWasMeantForWhatTheyCover) {
     }
 }
 
+TEST(Dialogs, HearThePlayerWhoNeverStopsTapping) {
+    ViewStage stage;
+    auto* dialog = UIManager::OpenDialog<NoteDialog, AlphaTransition>(0.3f);
+    for (int i = 0; i < 10; ++i) {
+        ViewStage::Pass(0.15);
+        Stage::Tap({});
+    }
+    EXPECT_GE(dialog->clicks, 1);
+}
+
 TEST(Dialogs, LaterOnesOfABandLieHigher) {
     ViewStage stage;
     auto order = [](DialogOrderLevel level) { return UIManager::OpenDialog<NoteDialog>(level)->Canvas()->Order(); };

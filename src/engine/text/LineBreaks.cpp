@@ -9,6 +9,9 @@ constexpr std::u32string_view kNeverFirst =
     U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ…‥";
 constexpr std::u32string_view kNeverLast = U"$([{£¥‘“〈《「『【〔〖〘〚＄（［｛｢￥";
 
+constexpr std::u32string_view kEndsPhrase = U"、。！？」』）…を";
+constexpr std::u32string_view kBeginsWord = U"おご";  // as in お知らせ
+
 bool Contains(std::u32string_view list, char32_t symbol) { return list.find(symbol) != std::u32string_view::npos; }
 
 // Kana, Chinese characters and their punctuation.
@@ -16,6 +19,8 @@ bool IsIdeograph(char32_t s) {
     return (s >= 0x2E80 && s <= 0x312F) || (s >= 0x3190 && s <= 0xA4CF) || (s >= 0xF900 && s <= 0xFAFF) ||
            (s >= 0xFF00 && s <= 0xFF9F) || (s >= 0x20000 && s <= 0x3FFFF);
 }
+
+bool IsHiragana(char32_t s) { return s >= 0x3041 && s <= 0x309F; }
 
 bool IsGlue(char32_t s) { return s == 0xA0 || s == 0x202F || s == 0x2060 || s == 0xFEFF; }
 
@@ -33,4 +38,11 @@ bool MayBreakBetween(char32_t left, char32_t right) {
     if (IsHyphen(left)) return !IsDigit(right) && !IsHyphen(right) && !Contains(kNeverFirst, right);
     if (!IsIdeograph(left) && !IsIdeograph(right)) return false;
     return !Contains(kNeverFirst, right) && !Contains(kNeverLast, left);
+}
+
+bool PhraseEndsBetween(char32_t left, char32_t right) {
+    if (!MayBreakBetween(left, right)) return false;
+    if (IsBlank(left) || (!IsIdeograph(left) && !IsIdeograph(right))) return true;
+    if (left == U'：') return !IsDigit(right);
+    return Contains(kEndsPhrase, left) || (IsHiragana(left) && !IsHiragana(right) && !Contains(kBeginsWord, left));
 }

@@ -33,9 +33,10 @@ struct TextLayout::Flow {
     Font& font;
     std::vector<Letter>& letters;
     std::vector<Line>& lines;
-    std::vector<bool> mayBreak;  // before that letter
-    std::vector<float> heights;  // of each letter: its size, whichever font shows it
-    std::vector<float> sizes;    // the largest in each line
+    std::vector<bool> mayBreak = {};      // before that letter
+    std::vector<bool> beginsPhrase = {};  // the better ones of these
+    std::vector<float> heights = {};      // of each letter: its size, whichever font shows it
+    std::vector<float> sizes = {};        // the largest in each line
 
     void Measure(const std::vector<MarkedText::Symbol>& symbols) {
         letters.reserve(symbols.size());
@@ -50,6 +51,7 @@ struct TextLayout::Flow {
                 MeasureLetter(letter, symbol.bold ? font.Bold() : font);
             heights.push_back(style.size * symbol.size);
             mayBreak.push_back(!letters.empty() && MayBreakBetween(letters.back().symbol, letter.symbol));
+            beginsPhrase.push_back(!letters.empty() && PhraseEndsBetween(letters.back().symbol, letter.symbol));
             letters.push_back(letter);
         }
     }
@@ -116,6 +118,15 @@ struct TextLayout::Flow {
         }
         EndLine(first, letters.size());
         return wordsWhole;
+    }
+
+    // From now on phrases stay whole, if that takes no more lines.
+    void KeepPhrases(float limit) {
+        if (beginsPhrase == mayBreak) return;
+        Break(limit);
+        size_t count = lines.size();
+        std::swap(mayBreak, beginsPhrase);
+        if (!Break(limit) || lines.size() > count) std::swap(mayBreak, beginsPhrase);
     }
 
     // In the narrowest room that takes no more lines.
@@ -216,14 +227,16 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, const Rect
     // A box made for this very text must hold it, whatever the last digits say.
     float spare = style.size * 0.002f;
     Vec2 room{box.width > 0 ? box.width + spare : kNoLimit, box.height > 0 ? box.height + spare : kNoLimit};
-    Flow flow{style, *font_, letters, lines_, {}, {}, {}};
+    Flow flow{style, *font_, letters, lines_};
     flow.Measure(marked.symbols);
     shrunk_ = flow.Shrink(room);
     bool tooLong = !style.wrap && shrunk_ < 1 && !flow.Fits(room, shrunk_);
+    float limit = tooLong || style.wrap ? room.x / shrunk_ : kNoLimit;
+    flow.KeepPhrases(limit);
     if (tooLong || (style.wrap && style.even))
-        flow.BreakEvenly(room.x / shrunk_);
+        flow.BreakEvenly(limit);
     else
-        flow.Break(style.wrap ? room.x / shrunk_ : kNoLimit);
+        flow.Break(limit);
     flow.Scale(shrunk_);
     flow.Place(box);
 }

@@ -23,7 +23,8 @@ constexpr float kDragBegins = 0.01f;
 // What comes to lie under a pointer that rests is noticed in one of so many frames: on a busy board something changes
 // in each.
 constexpr int kFramesAtRest = 6;
-constexpr double kTappingEnds = 0.3;  // seconds without a press
+constexpr double kTappingEnds = 0.3;    // seconds without a press
+constexpr double kLongestDeafness = 1;  // who taps on for that long means what is there now
 
 using Takers = std::vector<Ref<SceneObject>>;
 
@@ -63,6 +64,7 @@ bool Holds(const Takers& takers, const Ref<SceneObject>& object) {
 Ref<SceneObject> selectedObject;
 double lastPress = 0;
 double deafUntil = 0;
+double deafAtMostUntil = 0;
 
 }  // namespace
 
@@ -125,7 +127,7 @@ struct Touches::Finger {
         dragging = false;
         lastPress = Clock::RealTime();
         if (lastPress < deafUntil) {
-            deafUntil = lastPress + kTappingEnds;
+            deafUntil = std::min(lastPress + kTappingEnds, deafAtMostUntil);
             return;
         }
         pressed = Taker(hit.Get(), PointerListener::Press);
@@ -216,6 +218,7 @@ void Touches::Select(SceneObject* object) {
 void Touches::LetTappingEnd(double since) {
     if (lastPress <= since) return;
     deafUntil = Clock::RealTime() + kTappingEnds;
+    deafAtMostUntil = Clock::RealTime() + kLongestDeafness;
     for (Finger& finger : Finger::All()) finger.clicked = nullptr;  // pressed just before
 }
 

@@ -14,7 +14,7 @@ public:
     static void Select(SceneObject* object);  // none: nothing
 
     // Something new has come under the fingers. Whoever has gone on tapping since that time means what was there
-    // before: presses do nothing until the player pauses for a moment.
+    // before: presses do nothing until the player pauses for a moment, or has tapped on for a second.
     static void LetTappingEnd(double since);
 
 private:

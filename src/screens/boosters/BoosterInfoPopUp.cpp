@@ -48,7 +48,7 @@ void BoosterInfoPopUp::Arrange(PopUpEdge edge) const {
 void BoosterInfoPopUp::Show(PopUpEdge edge, BoosterType boosterType, std::function<void()> callback) {
     Arrange(edge);
     activeBoosterType_ = boosterType;
-    text->text = Language::Translate("UNLOCKS_AT_LEVEL", {BoosterData::GetBoosterAvailableLevel(boosterType)});
+    text->text = Language::Translate("UNLOCKS_AT_LEVEL", {BoosterData::FirstLevelWith(boosterType)});
     Object().SetActive(true);
     isAnimating_ = true;
     Start(AnimationUtils::PlayByFrames(animation, animationClipIn,

@@ -33,7 +33,7 @@ bool PrelevelBoosterButton::CanShowTips() const {
 void PrelevelBoosterButton::OnInitialize() {
     boosterData_ = App::Models().user->GetBoosterData(boosterType);
     boosterData_->SetPrelevelBoosterAvailable(contextData.levelNum);
-    unlockText->ApplyTranslations({BoosterData::GetBoosterAvailableLevel(boosterType)});
+    unlockText->ApplyTranslations({BoosterData::FirstLevelWith(boosterType)});
     booster_.End();
     booster_ += boosterData_->UpdateButtonStateView.Add(this, [this] { UpdateButtonState(); });
     booster_ += boosterData_->count.UpdateEvent.Add(this, [this](int count) { UpdateView(count); });

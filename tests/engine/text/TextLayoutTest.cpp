@@ -52,6 +52,9 @@ TEST_F(TextLayoutTest, BreaksLinesWhereTheScriptAllows) {
              Case{"a well-known 10-15", "a well-k", {"a well-", "known ", "10-15"}},
              Case{"冬の港、雪", "冬の港", {"冬の", "港、雪"}},
              Case{"港の「雪」", "港の「", {"港の", "「雪」"}},
+             Case{"明かりが消えちゃう。", "明かりが消えちゃ", {"明かりが", "消えちゃう。"}},
+             Case{"りんごを、お知らせ", "りんごを、お", {"りんごを、", "お知らせ"}},
+             Case{"タップしてね", "タップ", {"タップ", "してね"}},  // a phrase that is too long
              Case{"안녕하세요 세계", "안녕하세요 세", {"안녕하세요 ", "세계"}},
          })
         EXPECT_EQ(Lines(one.text, Width(one.room)), one.lines) << one.text;

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+// Makes an object smaller while it is higher than its parent.
+class ShrinkToParent : public Component {
+protected:
+    void OnLateFrame() override;
+};
