@@ -38,7 +38,7 @@ TEST(Road, LeadsFromHomeOverTheFirstLevelToTheMapAndOn) {
         player.Do("click CompleteLevelDialog/Panel/Next");
         player.Do("wait 2");
         EXPECT_EQ(player.Screen(), "MainMenuScreen");
-        EXPECT_THAT(player.ErrorOf("click Play/Face"), HasSubstr("covered")) << "the star comes first";
+        EXPECT_THAT(player.ErrorOf("click Settings"), HasSubstr("covered")) << "the star comes first";
         player.Do("wait 3");
         EXPECT_EQ(player.Text("Play/Level/Text"), "Level " + std::to_string(level + 1));
         player.Do("click Play/Face");
@@ -48,6 +48,26 @@ TEST(Road, LeadsFromHomeOverTheFirstLevelToTheMapAndOn) {
     }
     player.Do("wait 3");
     EXPECT_EQ(player.Screen(), "MainMenuScreen") << "there are no more levels";
+}
+
+TEST(Road, WhoWantsToPlayOnDoesntWaitForTheStar) {
+    LevelPlayer player;
+    player.Do("set Data.MaxDoneLevel 1");
+    player.Do("level 2");
+    player.Do("swap 2 1 2 0");
+    player.Do("play");
+    player.Do("wait 2");
+    player.Do("click CompleteLevelDialog/Panel/Next");
+    player.Do("wait 2");
+    ASSERT_TRUE(App::Models().map->animateOpening);
+    player.Do("click Play/Face");
+    player.Do("wait 0.1");
+    EXPECT_EQ(player.Dialog(), "PreLevelDialog");
+    player.Do("wait 1");
+    player.Do("click PreLevelDialog/Panel/Close");
+    player.Do("wait 1");
+    EXPECT_EQ(player.Text("Play/Level/Text"), "Level 3");
+    player.Do("click Settings");
 }
 
 TEST(Road, WithoutLivesThePlayerHearsWhenTheNextOneComes) {

@@ -160,7 +160,7 @@ void MainMenuScreen::OnWake() {
     MoreLivesBaseDialog::videoViewedOnScreen = false;
     VellCloudHelper::Cloud().Friends().GetAllFriends();
     SetBusyForChildDialogsChange(true);
-    AddController(*playButton->button, &PlayNextLevel);
+    AddController(*playButton->button, [this] { OnPlay(); });
     AddController(*settingsButton, [] { UIManager::OpenDialog<SettingsDialog>(); });
     AddController(*episodesButton, [] {
         if (!UIManager::DialogManager().DialogsShown()) UIManager::OpenDialog<EpisodesDialog>();
@@ -217,6 +217,16 @@ void MainMenuScreen::RefreshPlayButton() const {
     playButton->Refresh(config && config->isHardLevel, LastUnlockedLevel() + (IsAllLevelsDone() ? 1 : 0));
 }
 
+// What waits for the map still comes first.
+void MainMenuScreen::OnPlay() {
+    if (!isBusy_ || UIManager::DialogManager().DialogsShown()) return PlayNextLevel();
+    isHurried_ = true;
+    App::Controllers().mainMenuDialogsQueue->Add<PreLevelDialog>([] {
+        PlayNextLevel();
+        return dynamic_cast<PreLevelDialog*>(UIManager::DialogManager().TopDialog());
+    });
+}
+
 void MainMenuScreen::SetBusyForChildDialogsChange(bool busy) {
     isBusy_ = busy;
     clickLocker->SetActive(busy);
@@ -250,13 +260,17 @@ Routine MainMenuScreen::ShowArrival() {
     double longest = Clock::RealTime() + kPatience;
     co_yield Until{[this, longest] { return backgroundLoaded_ || Clock::RealTime() >= longest; }};
     BaseScreen::OnShowEnd();
+    RoutineHandle star;
     if (App::Models().map->animateOpening) {
-        co_yield RealSeconds{kBeforeStar};
-        co_yield AnimateStar();
+        double due = Clock::RealTime() + kBeforeStar;
+        co_yield Until{[this, due] { return isHurried_ || Clock::RealTime() >= due; }};
+        star = Start(AnimateStar());
+        co_yield Until{[this, star] { return isHurried_ || !star.Running(); }};
     }
     const StarChestsManager& chests = *App::StarChestsManager();
     bool isGiftDue = chests.IsMiddleGiftAvailable();
     if (isGiftDue || chests.IsCurrentChestRewardAvailable()) {
+        co_yield star;
         co_yield RealSeconds{kBeforeChest};
         UIManager::DialogManager().CloseAll();
         isGiftDue ? ShowMiddleStarChestGift() : ShowRewardDialog();
@@ -271,11 +285,14 @@ Routine MainMenuScreen::AnimateStar() {
     co_yield RealSeconds{kStarTaken};
     App::Models().map->animateOpening = false;
     RefreshPlayButton();
-    Vec3 above(0, star->yOffset * star->Place().Scale().x, 0);
-    if (const auto* chest = UIManager::GetPermanentView<LevelMapStarsChestView>())
+    const auto* chest = UIManager::GetPermanentView<LevelMapStarsChestView>();
+    bool isSeen = chest && !UIManager::DialogManager().DialogsShown();  // the player may have gone on
+    if (isSeen) {
+        Vec3 above(0, star->yOffset * star->Place().Scale().x, 0);
         co_yield star->AnimateCalm(playButton->Place().Position() + above, chest->starPos->transform.Position());
+    }
     App::StarChestsManager()->StarCollectShowed();
-    ShakeBackground();
+    if (isSeen) ShakeBackground();
 }
 
 void MainMenuScreen::ShowRewardDialog() {
@@ -312,9 +329,10 @@ void MainMenuScreen::ShowQueuedDialog() {
             auto& queue = *App::Controllers().mainMenuDialogsQueue;
             queue.ShowDialogs();
             SetBusyForChildDialogsChange(queue.IsRunning());
+            isHurried_ = false;
             if (!queue.IsRunning()) TryCreateRewardParticles();
         },
-        kBeforeDialogs);
+        isHurried_ ? 0 : kBeforeDialogs);
 }
 
 bool MainMenuScreen::TryCreateRewardParticles() {

@@ -34,7 +34,7 @@ public:
     std::string animationBottomHide;
     std::shared_ptr<Template> rewardParticleTemplate;
     Ref<ChestStarAnimation> star;
-    Ref<SceneObject> clickLocker;  // swallows taps while the map is busy
+    Ref<SceneObject> clickLocker;  // swallows taps while the map is busy, but for those on the play button
     float bgShakeDuration = 1;     // seconds
     float bgShakeStrenght = 20;
 
@@ -49,7 +49,8 @@ public:
     void LockDialogs(bool locked) { isDialogsLocked_ = locked; }
     void ShakeBackground();
 
-    // While it is, waiting dialogs don't open by themselves, and the player's taps do nothing.
+    // While it is, waiting dialogs don't open by themselves, and of the player's taps only one on the play button
+    // counts: the next level comes as soon as the map is ready.
     bool IsBusyForChildDialogsChange() const { return isBusy_; }
     void SetBusyForChildDialogsChange(bool busy);
 
@@ -75,6 +76,7 @@ private:
     void UpdateForPaidUser(bool paid);
     void UpdateEpisodeBackground();
     void RefreshPlayButton() const;
+    void OnPlay();
     Routine ShowArrival();
     Routine AnimateStar();
     void OnRewardedAdClicked();
@@ -90,6 +92,7 @@ private:
     Bar top_;
     Bar bottom_;
     bool isBusy_ = false;
+    bool isHurried_ = false;  // the player wants to play, and doesn't wait for the star
     bool isDialogsLocked_ = false;
     bool backgroundLoaded_ = false;
     int showDialogCall_ = 0;
