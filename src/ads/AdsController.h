@@ -45,6 +45,7 @@ public:
     void OpenFSPromo(const std::string& gameName);  // its page in the store
 
     bool IsRewardedAdAvailable(RewardedAd placement) const;
+    bool IsRewardedAdShown() const { return videosShown_ > 0; }  // until its answer
     // Exactly one of the three is called. The reward is the caller's business.
     void ShowRewardedAd(RewardedAd placement, Granted granted, std::function<void()> declined,
                         std::function<void()> unavailable);

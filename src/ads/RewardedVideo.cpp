@@ -21,6 +21,7 @@ int RewardedVideo::Reward(RewardedAd placement) {
 }
 
 void RewardedVideo::Show(RewardedAd placement, std::function<void(int)> granted, Log log) {
+    if (App::Controllers().ads->IsRewardedAdShown()) return;
     if (!log) log = [](const std::string&) {};
     auto unavailable = [log] {
         bool hasNetwork = Device::NetworkReachable() != NetworkReach::None;

@@ -70,6 +70,26 @@ TEST(Map, AVideoBringsDiamondsOnce) {
     Device::SetNetwork({});
 }
 
+TEST(Map, AVideoThatWasLeftEarlyIsAnsweredOnce) {
+    MapPlayer player;
+    AppConfig::RewardedAdConfigData() =
+        RewardedAdConfigData(Json::parse(R"({"levelMap": {"startLevel": 1, "count": 3, "reward": 50}})"));
+    player.Do("service network on");
+    player.Do("service ads declined");
+    App::Controllers().ads->Initialize();
+    player.Do("wait 1");
+    Button& video =
+        *UIManager::ScreenManager().CurrentScreen()->Object().Find("Content/Top/Right/Offers/Video")->Get<Button>();
+    video.OnClick();
+    player.robot.Until([&] { return player.Dialog() == "StandInAdDialog"; }, 1, "the video");
+    player.robot.Until([&] { return player.Dialog().empty(); }, 9, "its end");
+    video.OnClick();
+    player.Do("wait 2");
+    EXPECT_EQ(player.Do("state")["dialogs"], Robot::Answer::array({"InfoDialog"}));
+    AppConfig::RewardedAdConfigData() = {};
+    Device::SetNetwork({});
+}
+
 TEST(Map, ThePlusOfTheDiamondsOpensTheShop) {
     MapPlayer player;
     player.Do("click CoinsPanelView/Safe/Panel/Counter/Add");
