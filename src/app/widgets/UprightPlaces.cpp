@@ -6,11 +6,10 @@
 
 COMPONENT(UprightPlaces, Component)
     .Needs("places", &UprightPlaces::places)
-    .Field("squarePlaces", &UprightPlaces::squarePlaces);
+    .Field("squarePlaces", &UprightPlaces::squarePlaces)
+    .Field("squareFrom", &UprightPlaces::squareFrom);
 
 namespace {
-
-constexpr float kNearlySquare = 0.85f;  // and wider
 
 float WidthByHeight() { return Window::Size().x / Window::Size().y; }
 
@@ -20,7 +19,7 @@ bool UprightPlaces::IsUpright() { return WidthByHeight() < kWidestUpright; }
 
 Ref<SceneObject> UprightPlaces::PlacesNow() const {
     if (!IsUpright()) return nullptr;
-    return squarePlaces && WidthByHeight() > kNearlySquare ? squarePlaces : places;
+    return squarePlaces && WidthByHeight() > squareFrom ? squarePlaces : places;
 }
 
 void UprightPlaces::OnFrame() {

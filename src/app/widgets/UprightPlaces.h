@@ -18,6 +18,7 @@ public:
 
     Ref<SceneObject> places;
     Ref<SceneObject> squarePlaces;  // may be missing
+    float squareFrom = 0.85f;       // width by height of the window
     Event<> OnChange;
 
 protected:
