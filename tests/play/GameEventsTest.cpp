@@ -62,6 +62,13 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     EXPECT_FALSE(player.IsSeen("Events/LevelUp"));
 }
 
+TEST(GameEvents, TheDailyBonusDoesntWaitForThem) {
+    GamePlayer player;
+    for (const char* command : {"set Data.MaxDoneLevel 25", "events", "bonus 2", "wait 1", "click Play", "wait 5"})
+        player.Do(command);
+    EXPECT_EQ(player.Dialog(), "DailyBonusDialog");
+}
+
 TEST(GameEvents, FriendsBesideTheResultCanBeTouchedUnderTheirPanel) {
     EventsPlayer player(22, kOneWinEach);
     player.Do("leaderboards");

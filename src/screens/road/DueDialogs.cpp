@@ -86,7 +86,7 @@ CrossPromoAdsDialog* ShowCrossPromoAfterDailyBonus() {
     return dialog;
 }
 
-BaseDialog* ShowSmartDailyBonus() {
+DailyBonusDialog* ShowSmartDailyBonus() {
     DailyBonusDialog* dialog = DailyBonus::Show();
     if (dialog) App::Controllers().mainMenuDialogsQueue->Add<CrossPromoAdsDialog>(&ShowCrossPromoAfterDailyBonus);
     return dialog;
@@ -125,7 +125,7 @@ void DueDialogs::Init() {
         queue->AddDue(&ShowDifferentProgressReceivedDialog);
         queue->AddDue(&ShowUpdateGameDialog);
         queue->AddDue(&ShowAppUpdatedReward);
-        queue->AddDue(&ShowSmartDailyBonus);
+        queue->Add<DailyBonusDialog>(&ShowSmartDailyBonus);  // not last: live events could keep it away for days
         queue->AddDue(&ShowAllLevelsDone);
         queue->AddDue(&ShowAwesomeDealDialog);
         App::Controllers().starterPacksController->AddDialogToQueue();
