@@ -129,6 +129,20 @@ TEST(OutOfMoves, WhoIsPayingForMovesCantGiveUp) {
     EXPECT_EQ(player.Level()["moves"], 5);
 }
 
+TEST(OutOfMoves, ThePlayerSeesTheLastPiecesComeToRest) {
+    GamePlayer player;
+    player.Do("set Data.MaxDoneLevel 30");
+    player.Do("level 14");
+    App::Location()->Prelose();
+    player.Do("wait 0.1");
+    EXPECT_THAT(player.ErrorOf("click Slot1/Booster"), testing::HasSubstr("covered"));
+    player.Do("key Escape");
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Dialog(), "");
+    player.Do("wait 0.2");
+    EXPECT_EQ(player.Dialog(), "PrefailDialog");
+}
+
 TEST(OutOfMoves, WhoWouldLoseMoreIsAskedAgainOnce) {
     for (bool playsOn : {true, false}) {
         LastMove player(2000, "compete 1 30");

@@ -19,7 +19,7 @@ struct MovesTutorial {
 bool ShowPrefailDialog::InMovesTutorial() { return LevelMemory::Of<MovesTutorial>().isRunning; }
 
 Routine ShowPrefailDialog::Execute() {
-    LevelHost::Current().OfferContinue(prefailCount_);
+    co_yield LevelHost::Current().OfferContinue(prefailCount_);
     co_yield RealSeconds{LocConfig::StepTime() * 0.5f};
     const LocalSaveData& save = App::SaveData();
     if (save.maxDoneLevel.Value() < kLevelsWithMovesTutorial && !save.movesTutorialWasShown.Value())

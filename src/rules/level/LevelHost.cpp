@@ -11,9 +11,10 @@ void LevelHost::Complete(const std::shared_ptr<CompleteLevelData>& result) {
     ShowLevelCompleteCommand::Show(result);
 }
 
-void LevelHost::OfferContinue(int /*count*/) {
+Routine LevelHost::OfferContinue(int /*count*/) {
     App::Location()->Resume();
     App::Location()->Lose();
+    co_return;
 }
 
 void LevelHost::FlyXmasLights(int wins, std::vector<std::optional<Point>> points, std::function<void(int)> landed,

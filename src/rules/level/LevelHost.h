@@ -5,6 +5,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/scene/Routine.h"
 #include "foundation/types/Door.h"
 #include "foundation/types/Point.h"
 
@@ -40,8 +41,8 @@ public:
     virtual void BackToMap() {}  // left before the first move: nothing is lost
 
     // Out of moves, the how manieth time; the level is paused. Whoever takes the offer gets moves, and play goes on; by
-    // itself the level is lost.
-    virtual void OfferContinue(int count);
+    // itself the level is lost. Ends when the offer has been made.
+    virtual Routine OfferContinue(int count);
     // Over that offer, how to use it: for players who can pay and see it for the first time. False when there is no
     // such tutorial, or not for this player.
     virtual bool ShowMovesTutorial(std::function<void()> /*shown*/, std::function<void()> /*skipped*/) { return false; }

@@ -45,7 +45,7 @@
 
 namespace {
 
-constexpr float kPauseBeforeLoss = 0.7f;
+constexpr float kPauseAtRest = 0.7f;
 constexpr int kMovesTutorialTest = 15;
 constexpr int kGroupWithTutorial = 2;
 
@@ -111,10 +111,24 @@ void AppLevelHost::BackToMap() {
     GoToMap();
 }
 
-void AppLevelHost::OfferContinue(int count) {
-    if (UIManager::IsChangingScreen()) return;
+// The player sees the last pieces come to rest. Meanwhile an unseen cover keeps taps from the level.
+Routine AppLevelHost::PauseAtRest() {
+    CanvasGroup& cover = PrefabTransition::MakeOverlay();
+    cover.alpha = 0;
+    if (auto* level = LocationScreenHost::Screen()) cover.Object().SetParent(&level->Object());  // and goes with it
+    Ref<SceneObject> covering = cover.Object();
+    co_yield RealSeconds{kPauseAtRest};
+    if (covering) covering->Destroy();
+}
+
+Routine AppLevelHost::OfferContinue(int count) {
+    co_yield PauseAtRest();
+    if (UIManager::IsChangingScreen()) co_return;
     auto* offer = UIManager::OpenDialog<PrefailDialog>();
-    if (!offer) return LevelHost::OfferContinue(count);
+    if (!offer) {
+        co_yield LevelHost::OfferContinue(count);
+        co_return;
+    }
     auto config = Level()->levelData->ConfigData();
     offer->isHardLevel = config && config->isHardLevel;
     offer->Initialize(count);
@@ -179,15 +193,9 @@ void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>& level, std::f
     if (auto* screen = LocationScreenHost::Screen()) screen->Start(OfferRetryAfterPause(level, std::move(declined)));
 }
 
-// When the last pieces have come to rest, and not below an advertisement, where the back key would close it unseen.
-// Meanwhile an unseen cover keeps the player's taps from the ended level.
+// Not below an advertisement, where the back key would close it unseen.
 Routine AppLevelHost::OfferRetryAfterPause(std::shared_ptr<LocationData> level, std::function<void()> declined) {
-    CanvasGroup& cover = PrefabTransition::MakeOverlay();
-    cover.alpha = 0;
-    cover.Object().SetParent(&LocationScreenHost::Screen()->Object());  // and goes with the level
-    Ref<SceneObject> covering = cover.Object();
-    co_yield RealSeconds{kPauseBeforeLoss};
-    covering->Destroy();
+    co_yield PauseAtRest();
     if (Controllers().ads->IsInterstitialShown())
         co_yield Until{[] { return !Controllers().ads->IsInterstitialShown(); }};
     if (UIManager::IsChangingScreen()) co_return;

@@ -19,7 +19,7 @@ public:
     void ConfirmQuit(std::function<void()> leave) override;
     bool WarnBeforeQuit(std::function<void()> giveUp) override;
     void BackToMap() override;
-    void OfferContinue(int count) override;
+    Routine OfferContinue(int count) override;
     bool ShowMovesTutorial(std::function<void()> shown, std::function<void()> skipped) override;
     void GoalsMet(int score) override;
     void AnnounceGoldReserve(const PotChange& change, std::function<void()> closed) override;
@@ -33,6 +33,7 @@ public:
     void GoToMap() override;
 
 private:
+    static Routine PauseAtRest();
     static Routine OfferRetryAfterPause(std::shared_ptr<LocationData> level, std::function<void()> declined);
 
     std::shared_ptr<CompleteLevelData> result_;  // of the level that has just ended

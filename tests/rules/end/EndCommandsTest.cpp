@@ -17,7 +17,10 @@ namespace {
 
 struct DialogHost : LevelHost {
     explicit DialogHost(Diary& diary) : diary(diary) {}
-    void OfferContinue(int count) override { diary.push_back("continue " + std::to_string(count)); }
+    Routine OfferContinue(int count) override {
+        diary.push_back("continue " + std::to_string(count));
+        co_return;
+    }
     bool ShowMovesTutorial(std::function<void()> shown, std::function<void()>) override {
         diary.push_back("tutorial");
         shown();
