@@ -61,14 +61,12 @@ std::shared_ptr<Font> Font::LoadAsset(const std::string& path) {
 std::shared_ptr<Font> Font::Default() { return Resources::Load<Font>(kDefaultFont); }
 
 Font::Source Font::Find(char32_t symbol) {
-    auto [known, isNew] = sources_.try_emplace(symbol, Source{face_.get(), 1});
-    if (!isNew || face_->Has(symbol)) return known->second;
-    for (size_t i = 0; i < otherNames_.size(); ++i) {
+    auto [known, isNew] = sources_.try_emplace(symbol, Source{nullptr, 1});
+    if (!isNew) return known->second;
+    if (face_->Has(symbol)) known->second.face = face_.get();
+    for (size_t i = 0; i < otherNames_.size() && !known->second.face; ++i) {
         if (i == others_.size()) others_.push_back(Resources::Load<Font>(otherNames_[i]));
-        if (others_[i] && others_[i]->face_->Has(symbol)) {
-            known->second = {others_[i]->face_.get(), othersSize_};
-            break;
-        }
+        if (others_[i] && others_[i]->face_->Has(symbol)) known->second = {others_[i]->face_.get(), othersSize_};
     }
     return known->second;
 }

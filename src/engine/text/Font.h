@@ -28,7 +28,7 @@ public:
         FontFace* face;
         float size;  // factor on the text's size
     };
-    // What shows the symbol: its own face when nobody has it.
+    // What shows the symbol; no face when nobody has it.
     Source Find(char32_t symbol);
     Font& Bold();  // itself when it has no bold one
 

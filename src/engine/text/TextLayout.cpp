@@ -63,6 +63,7 @@ struct TextLayout::Flow {
             return;
         }
         Font::Source source = from.Find(letter.symbol);
+        if (!source.face) return;  // better nothing than an empty box
         letter.face = source.face;
         letter.size *= source.size;
         const FontFace::Measures& measures = letter.face->Measure(letter.symbol);

@@ -11,6 +11,7 @@
 #include "engine/ui/LabelStyle.h"
 #include "foundation/localisation/Language.h"
 #include "social/PlayerFace.h"
+#include "social/PlayerName.h"
 #include "social/competition/CompetitionManager.h"
 
 COMPONENT(CompetitionLeaderItem, Component)
@@ -60,7 +61,7 @@ void CompetitionLeaderItem::Init(const CompetitionPlaceItem& item, const Look& l
     arrowUp->SetActive(look.league && look.leagueState > 0);
     arrowDown->SetActive(look.league && look.leagueState < 0);
     scoreText->text = std::to_string(item.collected);
-    nameText->text = isLocalPlayer_ ? Language::Translate("you") : item.PlayerName();
+    nameText->text = isLocalPlayer_ ? Language::Translate("you") : PlayerName(item.playerName, item.playerId);
 }
 
 void CompetitionLeaderItem::ShowPlace() const {

@@ -3,11 +3,8 @@
 #include <algorithm>
 
 #include "foundation/utils/StringParseHelper.h"
-#include "foundation/utils/StringUtil.h"
 
 namespace {
-
-constexpr size_t kSymbolsOfId = 3;
 
 template <class T>
 T Value(const Json& row, const char* key) {
@@ -34,10 +31,6 @@ auto Find(Ranking& ranking, const std::string& playerId) {
 }
 
 }  // namespace
-
-std::string CompetitionPlaceItem::PlayerName() const {
-    return StringUtil::IsNotNullOrWhitespace(playerName) ? playerName : "Player" + playerId.substr(0, kSymbolsOfId);
-}
 
 CompetitionLeaders::Ranking CompetitionLeaders::Read(const Json& rows) {
     Ranking ranking;

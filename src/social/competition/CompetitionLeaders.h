@@ -14,7 +14,6 @@ struct CompetitionPlaceItem {
     std::string playerName;  // as the backend has it, may be empty
     std::string facebookId;  // may be empty
 
-    std::string PlayerName() const;
     bool IsLocalPlayer(const std::string& localPlayerId) const { return playerId == localPlayerId; }
 };
 

@@ -6,6 +6,7 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Label.h"
 #include "social/PlayerFace.h"
+#include "social/PlayerName.h"
 #include "social/leaderboards/LeaderBoardManager.h"
 
 COMPONENT(LeaderBoardUserBox, Component)
@@ -16,7 +17,7 @@ COMPONENT(LeaderBoardUserBox, Component)
     .Needs("frameOfPlayer", &LeaderBoardUserBox::frameOfPlayer);
 
 void LeaderBoardUserBox::Init(const Models::LeaderBoardData& leader) const {
-    playerName->text = leader.playerName;
+    playerName->text = PlayerName(leader.playerName, leader.playerId);
     playerScore->text = std::to_string(std::max(leader.score, 0));
     playerNumber->text = std::to_string(leader.number);
     avatar->Show(leader.playerId, leader.playerFbId);

@@ -12,6 +12,7 @@
 #include "engine/ui/Label.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "social/PlayerFace.h"
+#include "social/PlayerName.h"
 
 COMPONENT(PlayerLeaderboardInfo, Component)
     .Needs("group", &PlayerLeaderboardInfo::group)
@@ -53,7 +54,7 @@ void PlayerLeaderboardInfo::UpdateInfo(const LeaderBoards::LeaderBoardData& plac
     background->picture = isSelf_ ? backgroundSelf : backgroundOther;
     editNameButton->interactable = isSelf_;
     editNameImage->SetActive(isSelf_);
-    nameText->text = place.name;
+    nameText->text = PlayerName(place.name, playerId);
     nameText->color = isSelf_ ? textSelf : textOther;
     face->Show(playerId, isFriends ? FacebookIdOf(playerId) : "");
     panelStars->SetActive(!isFriends);

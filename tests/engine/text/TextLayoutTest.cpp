@@ -84,6 +84,11 @@ TEST_F(TextLayoutTest, MixesScripts) {
     EXPECT_EQ(faces.size(), 2u);
 }
 
+TEST_F(TextLayoutTest, LettersThatNoFontHasTakeNoRoom) {
+    EXPECT_FLOAT_EQ(Width("Ali\u0639\u0644\u064A"), Width("Ali"));
+    EXPECT_FLOAT_EQ(Width("\u05D0\u0E01\U0001F600"), 0);
+}
+
 TEST_F(TextLayoutTest, NeighboursMoveTogetherWhereTheFontSaysSo) {
     EXPECT_LT(Width("AV"), Width("A") + Width("V") - 0.05f * style.size);
     EXPECT_NEAR(Width("HH"), 2 * Width("H"), 0.01f * style.size);
