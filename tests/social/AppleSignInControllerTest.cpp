@@ -81,6 +81,25 @@ TEST(AppleSignIn, ThePlayerWhoHadTheAccountGoesOnHere) {
     EXPECT_FALSE(game.tables.classes["Player"].contains(before));
 }
 
+// The player's row doesn't know of the account yet.
+TEST(AppleSignIn, ASynchronisationMeanwhileForgetsNothing) {
+    for (float seconds : {1.f, 2.f}) {
+        SCOPED_TRACE(seconds);
+        AppleWorld game;
+        game.apple->Connect();
+        game.Pass(1);
+        game.tables.delay = seconds;
+        game.Cloud().StartSync(false);
+        game.Pass(0.5f);
+        game.tables.delay = 1;
+        game.Open<StandInDialog>()->allowButton->Click();
+        game.Pass(8);
+        EXPECT_EQ(game.Told(), "apple_sign_in_login");
+        EXPECT_TRUE(game.apple->IsConnected());
+        EXPECT_EQ(game.Player()["appleUID"], game.kUser);
+    }
+}
+
 TEST(AppleSignIn, AGameThatIsKilledWhileConnectingHarmsNoProgress) {
     for (float seconds : {0.5f, 1.5f, 2.5f, 3.5f, 4.5f}) {  // each answer takes one
         SCOPED_TRACE(seconds);

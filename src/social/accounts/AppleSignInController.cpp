@@ -54,6 +54,7 @@ void AppleSignInController::OnLogin(const AppleCredential& credential) {
     FinalizeConnect();
 }
 
+// Again with each answer: a row that was read meanwhile may know of no account, and then this device forgets it, too.
 void AppleSignInController::Remember(const std::string& userId) const {
     Cloud().appSignInUID = userId;
     Cloud().isAppleSignInConnected.SetValue(true);
@@ -69,8 +70,10 @@ void AppleSignInController::FinalizeConnect() {
     if (Cloud().playerId.empty()) return WaitForPlayer();
     Cloud().Db().GetPlayersConToApple(
         Cloud().appSignInUID,
-        [self = Ref(this)](const std::vector<PlayerData>& players) {
-            if (self) self->OnGetPlayerByAppleUID(players);
+        [self = Ref(this), userId = Cloud().appSignInUID](const std::vector<PlayerData>& players) {
+            if (!self) return;
+            self->Remember(userId);
+            self->OnGetPlayerByAppleUID(players);
         },
         [self = Ref(this)](const std::string& error) {
             Log::Info("OnGetPlayerByAppleUIDError: {}", error);
@@ -78,7 +81,6 @@ void AppleSignInController::FinalizeConnect() {
         });
 }
 
-// The row that comes may know of no account, and then this device forgets it, too.
 void AppleSignInController::WaitForPlayer() {
     Log::Info("[Cloud_Man] >> apple connected; initCloud");
     auto goOn = [this, userId = Cloud().appSignInUID] {
@@ -123,8 +125,10 @@ void AppleSignInController::GoOnAs(const std::string& playerId) {
 
 void AppleSignInController::WriteToPlayer(std::function<void(bool isDone)> done) const {
     Cloud().UpdatePlayer({{"appleUID", Cloud().appSignInUID}, {"appleActive", IsConnected()}},
-                         [self = Ref(this), done = std::move(done)](bool isDone) {
-                             if (self) done(isDone);
+                         [self = Ref(this), userId = Cloud().appSignInUID, done = std::move(done)](bool isDone) {
+                             if (!self) return;
+                             self->Remember(userId);
+                             done(isDone);
                          });
 }
 
