@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "social/DialogWorld.h"
+#include "social/accounts/FbController.h"
 #include "views/dialogs/ConfirmDialog.h"
 #include "views/dialogs/StandInDialog.h"
 
@@ -196,8 +197,9 @@ TEST(AppleSignIn, ASlowDisconnectIsntAskedForTwice) {
     EXPECT_FALSE(game.Open<GameBlockerDialog>());
     game.apple->Disconnect();
     game.apple->Connect();
+    App::Controllers().fbController->FBConnectDisconnect(StatisticLogLocations::SETTINGS);
     game.Pass(0.5f);
-    EXPECT_FALSE(game.Open<ConfirmDialog>() || game.Open<StandInDialog>());
+    EXPECT_FALSE(game.Open<ConfirmDialog>() || game.Open<StandInDialog>() || game.Open<GameBlockerDialog>());
     game.Pass(20);
     EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 0);
 }

@@ -37,11 +37,8 @@ void AppleSignInController::Init() {
 
 bool AppleSignInController::IsConnected() const { return Cloud().isAppleSignInConnected.Value(); }
 
-// Leaving an account may take longer than the blocker stays.
-bool AppleSignInController::IsBusy() const { return blocker_ || Cloud().Manager().IsLeavingPlayer(); }
-
 void AppleSignInController::Connect() {
-    if (IsBusy() || AccountDialogs::IsOffline() || IsConnected()) return;
+    if (!CanBegin() || IsConnected()) return;
     OpenBlockerDialog();
     service_->Login([self = Ref(this)](const AppleCredential& credential) {
         if (self) self->OnLogin(credential);
@@ -103,7 +100,7 @@ void AppleSignInController::OnGetPlayerByAppleUID(const std::vector<PlayerData>&
     if (!players.empty()) return GoOnAs(players.front().objectId);
     WriteToPlayer([this](bool isDone) {
         if (!isDone) return TellNotLinked();
-        AccountDialogs::Tell(LocalizationFieldKey::apple_sign_in_login);
+        OkDialog::Tell(LocalizationFieldKey::apple_sign_in_login);
         Finish();
     });
 }
@@ -133,7 +130,7 @@ void AppleSignInController::WriteToPlayer(std::function<void(bool isDone)> done)
 }
 
 void AppleSignInController::TellLinked() {
-    OkDialog* dialog = AccountDialogs::Tell(LocalizationFieldKey::apple_sign_in_login);
+    OkDialog* dialog = OkDialog::Tell(LocalizationFieldKey::apple_sign_in_login);
     if (!dialog) return;
     dialog->SetOnCloseAction([] {
         if (IsOnMap()) UIManager::ChangeScreen<HomeLoaderScreen>();
@@ -142,13 +139,13 @@ void AppleSignInController::TellLinked() {
 
 void AppleSignInController::TellNotLinked() {
     Forget();
-    AccountDialogs::Tell(LocalizationFieldKey::apple_sign_in_not_connected);
+    OkDialog::Tell(LocalizationFieldKey::apple_sign_in_not_connected);
     Finish();
 }
 
 void AppleSignInController::Disconnect() {
-    if (IsBusy() || AccountDialogs::IsOffline()) return;
-    AccountDialogs::AskToDisconnect("Services_LOGOUT_DESC", [this] { OnDisconnectConfirm(); });
+    if (!CanBegin()) return;
+    AskToDisconnect("Services_LOGOUT_DESC", [this] { OnDisconnectConfirm(); });
 }
 
 void AppleSignInController::OnDisconnectConfirm() {
@@ -179,20 +176,19 @@ void AppleSignInController::OnDisconnected() {
     Controllers().clearProgress->ClearProgressFBDisconnect();
     App::SaveData().signInState.SetValue(static_cast<int>(SignInState::NormalWorkFlow));
     Finish();
-    dialogs_.TellAtHome(LocalizationFieldKey::Services_logout_desc_success);
+    TellAtHome(LocalizationFieldKey::Services_logout_desc_success);
 }
 
 void AppleSignInController::OnDisconnectedError() {
     Finish();
-    AccountDialogs::Tell(LocalizationFieldKey::Services_logout_desc_fail);
+    OkDialog::Tell(LocalizationFieldKey::Services_logout_desc_fail);
 }
 
 // It closes by itself after a while: where nothing is linked, nobody answers.
 void AppleSignInController::OpenBlockerDialog() { blocker_ = UIManager::OpenDialog<GameBlockerDialog>(); }
 
 void AppleSignInController::Finish() {
-    answers_.End();
-    if (blocker_) std::exchange(blocker_, nullptr)->Close();
+    StopWaiting();
     Controllers().fbController->OnFBButtonUpdate();
     OnUpdated();
 }
