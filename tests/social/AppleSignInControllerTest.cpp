@@ -35,6 +35,12 @@ struct AppleWorld : DialogWorld {
         if (auto* card = Open<StandInDialog>()) card->allowButton->Click();
         Pass(5);
     }
+    // And closes what tells of it.
+    void BeConnected() {
+        Connect();
+        Open<OkDialog>()->Close();
+        Pass(1);
+    }
     void Disconnect() {
         apple->Disconnect();
         Pass(1);
@@ -152,9 +158,7 @@ TEST(AppleSignIn, WhatGoesWrongLinksNobody) {
 
 TEST(AppleSignIn, DisconnectingLeavesTheAccountItsProgress) {
     AppleWorld game;
-    game.Connect();
-    game.Open<OkDialog>()->Close();
-    game.Pass(1);
+    game.BeConnected();
     std::string account = game.Cloud().playerId;
     game.Disconnect();
     const Json& left = game.tables.classes["Player"][account];
@@ -169,9 +173,7 @@ TEST(AppleSignIn, AGameThatIsKilledWhileDisconnectingLeavesTheAccountItsProgress
     for (float seconds : {1.5f, 2.5f, 3.5f}) {  // each answer takes one
         SCOPED_TRACE(seconds);
         AppleWorld game;
-        game.Connect();
-        game.Open<OkDialog>()->Close();
-        game.Pass(1);
+        game.BeConnected();
         std::string account = game.Cloud().playerId;
         game.apple->Disconnect();
         game.Pass(1);
@@ -187,8 +189,7 @@ TEST(AppleSignIn, AGameThatIsKilledWhileDisconnectingLeavesTheAccountItsProgress
 
 TEST(AppleSignIn, ASlowDisconnectIsntAskedForTwice) {
     AppleWorld game;
-    game.Connect();
-    game.Open<OkDialog>()->Close();
+    game.BeConnected();
     game.apple->Disconnect();
     game.Pass(1);
     game.tables.delay = 6;
@@ -206,8 +207,7 @@ TEST(AppleSignIn, ASlowDisconnectIsntAskedForTwice) {
 
 TEST(AppleSignIn, AFailedDisconnectKeepsEverything) {
     AppleWorld game;
-    game.Connect();
-    game.Open<OkDialog>()->Close();
+    game.BeConnected();
     game.tables.refused = "getDeviceCountAppleSignIn";
     game.Disconnect();
     EXPECT_EQ(game.Told(), "Services_logout_desc_fail");
@@ -217,8 +217,7 @@ TEST(AppleSignIn, AFailedDisconnectKeepsEverything) {
 
 TEST(AppleSignIn, WithoutANewPlayerTheProgressStays) {
     AppleWorld game;
-    game.Connect();
-    game.Open<OkDialog>()->Close();
+    game.BeConnected();
     game.tables.refused = "POST Player";
     game.Disconnect();
     game.tables.refused.clear();
