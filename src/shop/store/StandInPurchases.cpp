@@ -192,7 +192,6 @@ private:
                                       .closed = [self = Ref<StandInPurchases>(this), productId](bool isBought) {
                                           if (self) self->Answer(productId, isBought);
                                       }});
-        if (!screen_) OnPurchaseFailed(PurchaseFailureReason::PurchasingUnavailable);
     }
 
     void Answer(const std::string& productId, bool isBought) {

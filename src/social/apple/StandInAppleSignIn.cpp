@@ -23,16 +23,15 @@ public:
 
     void Login(Answer answer) override {
         StandIn::NoteAsked(kService, "log in");
-        const auto* card = StandInDialog::Ask({.title = "login_screen_title",
-                                               .text = Language::Translate("login_screen_text"),
-                                               .isLeft = Is("cancelled"),
-                                               .closed = [answer](bool isAllowed) {
-                                                   if (isAllowed)
-                                                       Reply(answer, {.userId = kUserId, .state = State()});
-                                                   else
-                                                       Reply(answer, {.error = "the player has left"});
-                                               }});
-        if (!card) Reply(answer, {.error = "there is no room for the login"});
+        StandInDialog::Ask({.title = "login_screen_title",
+                            .text = Language::Translate("login_screen_text"),
+                            .isLeft = Is("cancelled"),
+                            .closed = [answer](bool isAllowed) {
+                                if (isAllowed)
+                                    Reply(answer, {.userId = kUserId, .state = State()});
+                                else
+                                    Reply(answer, {.error = "the player has left"});
+                            }});
     }
 
 private:

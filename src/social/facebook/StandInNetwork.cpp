@@ -87,8 +87,7 @@ private:
             if (!self) return;
             self->Reply([answer, reply = isAllowed ? allowed() : SocialAnswer{.isCancelled = true}] { answer(reply); });
         };
-        if (!StandInDialog::Ask({.title = title, .text = text, .isLeft = Is("cancelled"), .closed = closed}))
-            closed(false);
+        StandInDialog::Ask({.title = title, .text = text, .isLeft = Is("cancelled"), .closed = closed});
     }
 
     void Reply(std::function<void()> reply) {

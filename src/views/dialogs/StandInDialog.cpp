@@ -30,7 +30,10 @@ void ShowTranslation(TextTranslator& text, const std::string& key) {
 
 StandInDialog* StandInDialog::Ask(StandInQuestion question) {
     auto* dialog = UIManager::OpenDialog<StandInDialog, AlphaTransition>(DialogOrderLevel::OverAll);
-    if (dialog) dialog->Initialize(std::move(question));
+    if (dialog)
+        dialog->Initialize(std::move(question));
+    else
+        question.closed(false);
     return dialog;
 }
 
