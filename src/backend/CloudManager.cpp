@@ -75,6 +75,7 @@ Routine CloudManager::Work() {
 void CloudManager::Forget() {
     work_.Stop();
     errands_.clear();
+    current_ = Errand::Sync;
     hasLeftRow_ = false;
 }
 

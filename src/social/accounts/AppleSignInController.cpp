@@ -113,7 +113,8 @@ void AppleSignInController::GoOnAs(const std::string& playerId) {
         Cloud().Manager().SyncGameProgress();
         DelayedCalls::AddDelayedAction(
             [self = Ref(this)] {
-                if (self) self->Finish();
+                if (!self) return;
+                self->Finish();
                 TellLinked();
             },
             IsOnMap() ? kSecondsOnMap : 0);
