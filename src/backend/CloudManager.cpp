@@ -75,6 +75,7 @@ Routine CloudManager::Work() {
 void CloudManager::Forget() {
     work_.Stop();
     errands_.clear();
+    current_ = Errand::Sync;
     hasLeftRow_ = false;
 }
 
@@ -84,6 +85,7 @@ void CloudManager::SetPlayerId(const std::string& newId) {
     if (newId == Cloud().playerId) return;
     Cloud().playerId = newId;
     Cloud().isLeagueNew = false;
+    Cloud().takenGift.clear();
     Cloud().Diamonds().OnPlayerChanged();
     if (!newId.empty()) OnNewPlayerId(newId);
 }
@@ -92,6 +94,7 @@ void CloudManager::GoOnAs(const std::string& playerId) {
     VellCloudMain& cloud = Cloud();
     if (playerId == cloud.playerId) return;
     cloud.isNeedAskProgressSync = true;
+    cloud.cachedServerProgress.reset();
     std::string present = cloud.playerId;
     SetPlayerId(playerId);
     cloud.SaveLocalData();
@@ -236,11 +239,12 @@ void CloudManager::ApplyLocalData(const PlayerData& row) {
 void CloudManager::Send(const Json& update, std::function<void()> onSuccess) {
     ++sending_;
     bool hasTakenGift = update.contains("extraBoosters");
-    Cloud().UpdatePlayer(update, [self = Ref(this), hasTakenGift, onSuccess = std::move(onSuccess)](bool isDone) {
+    Cloud().UpdatePlayer(update, [self = Ref(this), hasTakenGift, playerId = Cloud().playerId,
+                                  onSuccess = std::move(onSuccess)](bool isDone) {
         if (!self) return;
         --self->sending_;
         self->isRowCurrent_ = isDone;
-        if (!isDone) return;
+        if (!isDone || playerId != Cloud().playerId) return;
         if (hasTakenGift) Cloud().takenGift.clear();
         if (onSuccess) onSuccess();
     });

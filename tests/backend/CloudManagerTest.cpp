@@ -160,6 +160,41 @@ TEST(CloudManager, AChoiceIsNotAskedForAgain) {
     EXPECT_EQ(game.Player()["maxDoneLevel"], 3);
 }
 
+// What was asked, chosen or sent before is about the other player.
+TEST(CloudManager, WhoGoesOnAsAnotherPlayerChoosesAnew) {
+    for (bool hasChosen : {true, false}) {
+        SCOPED_TRACE(hasChosen);
+        SyncedGame game;
+        game.Win(3);
+        game.Sync();
+        game.PlayElsewhere(8, 900);
+        game.Sync();
+        std::string account = game.tables.Add(
+            "Player", {{"maxDoneLevel", 9}, {"diamonds", 700}, {"CurrentDevice", game.Cloud().CurrentDeviceHash()}});
+        game.tables.delay = 1;
+        if (hasChosen) game.Cloud().Manager().ApplyLocalData(*game.Cloud().cachedServerProgress);
+        game.Cloud().Manager().GoOnAs(account);
+        game.Sync();
+        EXPECT_EQ(game.Player()["maxDoneLevel"], 9);
+        ASSERT_TRUE(game.Cloud().cachedServerProgress);
+        EXPECT_EQ(game.Cloud().cachedServerProgress->objectId, account);
+    }
+}
+
+TEST(CloudManager, TwoPlayersMayGetTheSameGift) {
+    SyncedGame game;
+    int gifts = 0;
+    App::Models().user->OnGift.Add(nullptr, [](const auto&) {});
+    game.Cloud().EventAddSomeBatch.Add(nullptr, [&](const std::string&) { ++gifts; });
+    game.Player()["extraBoosters"] = "[1:3]";
+    game.tables.refused = "PUT Player";
+    game.Sync();
+    game.tables.refused.clear();
+    game.Cloud().Manager().GoOnAs(game.tables.Add("Player", {{"maxDoneLevel", 9}, {"extraBoosters", "[1:3]"}}));
+    game.Sync();
+    EXPECT_EQ(gifts, 2);
+}
+
 TEST(CloudManager, OneSyncAtATime) {
     SyncedGame game;
     game.tables.asked.clear();

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/ClearProgressController.h"
 #include "backend/store/DataManager.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/lights/XmasLightsEventDialogs.h"
@@ -55,6 +56,19 @@ TEST(FestiveLights, ComeAndGo) {
     EXPECT_EQ(game.At(47.9), State::NotAvailable);
     EXPECT_EQ(game.At(48.1), State::Available) << "again, with a welcome";
     EXPECT_EQ(game.lights->data->WinsValue(), 0);
+}
+
+TEST(FestiveLights, AnotherPlayerBeginsInTheDark) {
+    LightsGame game;
+    game.At(1);
+    game.Welcome();
+    game.lights->data->SetWins(2);
+    game.lights->LevelStarted();
+    App::Controllers().clearProgress->ClearProgressFBDisconnect();
+    App::SaveData().maxDoneLevel.SetValue(30);
+    EXPECT_EQ(game.At(2), State::Available) << "with a welcome";
+    EXPECT_EQ(game.lights->data->WinsValue(), 0);
+    EXPECT_EQ(game.lights->willFailWins, 0);
 }
 
 // The player has stayed in a level until they were over.

@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "social/DialogWorld.h"
+#include "social/accounts/FbController.h"
 #include "views/dialogs/ConfirmDialog.h"
 #include "views/dialogs/StandInDialog.h"
 
@@ -33,6 +34,12 @@ struct AppleWorld : DialogWorld {
         Pass(1);
         if (auto* card = Open<StandInDialog>()) card->allowButton->Click();
         Pass(5);
+    }
+    // And closes what tells of it.
+    void BeConnected() {
+        Connect();
+        Open<OkDialog>()->Close();
+        Pass(1);
     }
     void Disconnect() {
         apple->Disconnect();
@@ -79,6 +86,25 @@ TEST(AppleSignIn, ThePlayerWhoHadTheAccountGoesOnHere) {
     EXPECT_EQ(game.Told(), "apple_sign_in_login");
     EXPECT_EQ(game.Cloud().playerId, owner);
     EXPECT_FALSE(game.tables.classes["Player"].contains(before));
+}
+
+// The player's row doesn't know of the account yet.
+TEST(AppleSignIn, ASynchronisationMeanwhileForgetsNothing) {
+    for (float seconds : {1.f, 2.f}) {
+        SCOPED_TRACE(seconds);
+        AppleWorld game;
+        game.apple->Connect();
+        game.Pass(1);
+        game.tables.delay = seconds;
+        game.Cloud().StartSync(false);
+        game.Pass(0.5f);
+        game.tables.delay = 1;
+        game.Open<StandInDialog>()->allowButton->Click();
+        game.Pass(8);
+        EXPECT_EQ(game.Told(), "apple_sign_in_login");
+        EXPECT_TRUE(game.apple->IsConnected());
+        EXPECT_EQ(game.Player()["appleUID"], game.kUser);
+    }
 }
 
 TEST(AppleSignIn, AGameThatIsKilledWhileConnectingHarmsNoProgress) {
@@ -132,9 +158,7 @@ TEST(AppleSignIn, WhatGoesWrongLinksNobody) {
 
 TEST(AppleSignIn, DisconnectingLeavesTheAccountItsProgress) {
     AppleWorld game;
-    game.Connect();
-    game.Open<OkDialog>()->Close();
-    game.Pass(1);
+    game.BeConnected();
     std::string account = game.Cloud().playerId;
     game.Disconnect();
     const Json& left = game.tables.classes["Player"][account];
@@ -149,9 +173,7 @@ TEST(AppleSignIn, AGameThatIsKilledWhileDisconnectingLeavesTheAccountItsProgress
     for (float seconds : {1.5f, 2.5f, 3.5f}) {  // each answer takes one
         SCOPED_TRACE(seconds);
         AppleWorld game;
-        game.Connect();
-        game.Open<OkDialog>()->Close();
-        game.Pass(1);
+        game.BeConnected();
         std::string account = game.Cloud().playerId;
         game.apple->Disconnect();
         game.Pass(1);
@@ -167,8 +189,7 @@ TEST(AppleSignIn, AGameThatIsKilledWhileDisconnectingLeavesTheAccountItsProgress
 
 TEST(AppleSignIn, ASlowDisconnectIsntAskedForTwice) {
     AppleWorld game;
-    game.Connect();
-    game.Open<OkDialog>()->Close();
+    game.BeConnected();
     game.apple->Disconnect();
     game.Pass(1);
     game.tables.delay = 6;
@@ -177,16 +198,16 @@ TEST(AppleSignIn, ASlowDisconnectIsntAskedForTwice) {
     EXPECT_FALSE(game.Open<GameBlockerDialog>());
     game.apple->Disconnect();
     game.apple->Connect();
+    App::Controllers().fbController->FBConnectDisconnect(StatisticLogLocations::SETTINGS);
     game.Pass(0.5f);
-    EXPECT_FALSE(game.Open<ConfirmDialog>() || game.Open<StandInDialog>());
+    EXPECT_FALSE(game.Open<ConfirmDialog>() || game.Open<StandInDialog>() || game.Open<GameBlockerDialog>());
     game.Pass(20);
     EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 0);
 }
 
 TEST(AppleSignIn, AFailedDisconnectKeepsEverything) {
     AppleWorld game;
-    game.Connect();
-    game.Open<OkDialog>()->Close();
+    game.BeConnected();
     game.tables.refused = "getDeviceCountAppleSignIn";
     game.Disconnect();
     EXPECT_EQ(game.Told(), "Services_logout_desc_fail");
@@ -196,8 +217,7 @@ TEST(AppleSignIn, AFailedDisconnectKeepsEverything) {
 
 TEST(AppleSignIn, WithoutANewPlayerTheProgressStays) {
     AppleWorld game;
-    game.Connect();
-    game.Open<OkDialog>()->Close();
+    game.BeConnected();
     game.tables.refused = "POST Player";
     game.Disconnect();
     game.tables.refused.clear();

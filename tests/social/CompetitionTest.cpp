@@ -5,6 +5,7 @@
 #include "engine/base/Device.h"
 #include "engine/scene/SceneObject.h"
 #include "social/CompetitionRows.h"
+#include "social/competition/CompetitionDialog.h"
 #include "social/competition/CompetitionManager.h"
 #include "social/facebook/FacebookAvatars.h"
 
@@ -198,6 +199,13 @@ TEST(CompetitionManager, KeepsALeagueThatTheBackendHasntHeardOf) {
     world.Player()["competitionLeague"] = 5;
     ParseWorld::Sync();
     EXPECT_EQ(ParseWorld::Cloud().competitionLeague, 5) << "from then on the row's counts again";
+}
+
+TEST(CompetitionManager, ShowsTheRankingAgainInTheNextRun) {
+    CompetitionWorld world;
+    CompetitionDialog::PreviousPlayerIndex = 1;
+    world.Restart();
+    EXPECT_EQ(CompetitionDialog::PreviousPlayerIndex, -1);
 }
 
 TEST(CompetitionManager, LooksForNewEventsWhenOneIsOver) {

@@ -152,3 +152,18 @@ TEST(FbController, AnAccountThatIsLeftHasAllThatWasEarned) {
     EXPECT_EQ(account["maxDoneLevel"], 3);
     EXPECT_EQ(account["diamonds"], ParseWorld::kStartDiamonds + 600);
 }
+
+TEST(FbController, AnAnswerThatComesAfterLeavingBringsNobodyBack) {
+    ConnectedWorld game;
+    game.Connect();
+    std::string account = game.Cloud().playerId;
+    game.Restart();
+    StandIn::SetAnswer("facebook", "late");
+    game.Begin();
+    game.Press();
+    game.Open<ConfirmDialog>()->confirmButton->Click();
+    game.Pass(30);
+    EXPECT_FALSE(game.facebook->IsConnected());
+    EXPECT_EQ(game.Cloud().facebookUserId, "");
+    EXPECT_NE(game.Cloud().playerId, account);
+}

@@ -3,7 +3,9 @@
 #include <utility>
 
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "app/AppPart.h"
+#include "app/ClearProgressController.h"
 #include "board/config/LocationData.h"
 #include "data/LocalSaveData.h"
 #include "effects/lights/XmasLightsExplosionsCommand.h"
@@ -31,6 +33,7 @@ private:
 
 XmasLightsController::XmasLightsController() {
     data->OnEventRestart.Add(this, [this] { ClearCachedValues(); });
+    Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { data->BeginAnew(); });
 }
 
 void XmasLightsController::InitWithConfig(const XmasLightsConfigData& config) {

@@ -64,6 +64,11 @@ void XmasLightsData::UpdateEvent() {
     if (restarts) OnEventRestart();
 }
 
+void XmasLightsData::BeginAnew() {
+    iterationStart_.SetValue(Date::Min());
+    UpdateEvent();
+}
+
 // It may have waited until they are over.
 XmasLightsWelcomeEventDialog* XmasLightsData::ShowWelcomeDialog() const {
     return state_ == EventState::Available ? UIManager::OpenDialog<XmasLightsWelcomeEventDialog>() : nullptr;

@@ -22,6 +22,7 @@ public:
 
     void Init(const XmasLightsConfigData& config);
     void UpdateEvent();  // as time goes by
+    void BeginAnew();    // with another player
 
     EventState State() const { return state_; }
     bool IsActive() const { return state_ == EventState::Active; }

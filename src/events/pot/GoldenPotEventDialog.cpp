@@ -132,8 +132,7 @@ void GoldenPotEventDialog::OnViewActive(bool active) {
 
 void GoldenPotEventDialog::OnInactiveButtonClick() const {
     bool hasNetwork = Device::NetworkReachable() != NetworkReach::None;
-    UIManager::OpenDialog<OkDialog>()->Initialize(hasNetwork ? LocalizationFieldKey::not_available_pot_desc
-                                                             : LocalizationFieldKey::TXT_NoInternet);
+    OkDialog::Tell(hasNetwork ? LocalizationFieldKey::not_available_pot_desc : LocalizationFieldKey::TXT_NoInternet);
 }
 
 void GoldenPotEventDialog::OnInfoClick() {

@@ -30,7 +30,7 @@ void AwesomeDealDialog::OnInitialize() {
     if (!storeData_ || storeData_->items.empty()) {
         Log::Warning("Wrong Awesome deal product id!!!");
         UIManager::CloseDialog<InstantTransition>(this, 0);
-        UIManager::OpenDialog<OkDialog>()->Initialize(LocalizationFieldKey::not_available_purch);
+        OkDialog::Tell(LocalizationFieldKey::not_available_purch);
         return;
     }
     coinsCount->text = TextUtils::Format(storeData_->items.begin()->second);

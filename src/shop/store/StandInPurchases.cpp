@@ -24,9 +24,7 @@
 #include "shop/catalogue/StoreData.h"
 #include "shop/items/ItemHelper.h"
 #include "shop/store/PurchaseService.h"
-#include "views/UIManager.h"
 #include "views/dialogs/StandInDialog.h"
-#include "views/transitions/AlphaTransition.h"
 
 namespace {
 
@@ -186,16 +184,14 @@ private:
         if (!prices_.contains(productId)) return OnPurchaseFailed(PurchaseFailureReason::ProductUnavailable);
         if (screen_) return OnPurchaseFailed(PurchaseFailureReason::ExistingPurchasePending);
         OnPurchaseStarted(productId);
-        screen_ = UIManager::OpenDialog<StandInDialog, AlphaTransition>(DialogOrderLevel::OverAll);
-        if (!screen_) return OnPurchaseFailed(PurchaseFailureReason::PurchasingUnavailable);
-        screen_->Initialize({.title = "purchase_screen_title",
-                             .text = WhatIs(productId),
-                             .note = "purchase_screen_note",
-                             .price = PriceOf(productId)->text,
-                             .isLeft = Is("cancelled"),
-                             .closed = [self = Ref<StandInPurchases>(this), productId](bool isBought) {
-                                 if (self) self->Answer(productId, isBought);
-                             }});
+        screen_ = StandInDialog::Ask({.title = "purchase_screen_title",
+                                      .text = WhatIs(productId),
+                                      .note = "purchase_screen_note",
+                                      .price = PriceOf(productId)->text,
+                                      .isLeft = Is("cancelled"),
+                                      .closed = [self = Ref<StandInPurchases>(this), productId](bool isBought) {
+                                          if (self) self->Answer(productId, isBought);
+                                      }});
     }
 
     void Answer(const std::string& productId, bool isBought) {

@@ -46,10 +46,6 @@ bool IsEmpty(const IPurchaseItem& item) {
            std::ranges::none_of(item.ItemsGetters(), [](const auto& getter) { return getter.second() > 0; });
 }
 
-void Tell(LocalizationFieldKey text) {
-    if (auto* dialog = UIManager::OpenDialog<OkDialog>()) dialog->Initialize(text);
-}
-
 LocalizationFieldKey TextOf(PurchaseFailureReason reason) {
     switch (reason) {
         case PurchaseFailureReason::UserCancelled:
@@ -162,7 +158,7 @@ void StoreController::OnInitializeFail() {
     isInitializeInvoked_ = false;
     isCatalogueNewer_ = false;
     bool wasWaitedFor = std::exchange(startsPurchaseWhenReady_, false);
-    if (wasWaitedFor) Tell(LocalizationFieldKey::purchase_failed_desc1);
+    if (wasWaitedFor) OkDialog::Tell(LocalizationFieldKey::purchase_failed_desc1);
     InitializeFail();
     if (wasWaitedFor) TryCloseBlockerDialog();
     Log::Info("StoreController : Init fail");
@@ -193,7 +189,7 @@ void StoreController::OnPurchaseSucceed(const PurchasedProduct& product) {
     Controllers().statisticController->LogPurchase(purchase);
     Finish(product);
     if (isAwaited) TryCloseBlockerDialog();
-    Tell(LocalizationFieldKey::purchase_success);
+    OkDialog::Tell(LocalizationFieldKey::purchase_success);
 }
 
 void StoreController::ProcessPurchase(const StorePurchaseData& entry) {
@@ -231,7 +227,7 @@ void StoreController::OnPurchaseFailed(PurchaseFailureReason reason) {
     if (MayBePaid(buying_) && !isAnotherOpen) mayBePaid_.SetValue("");
     buying_.clear();
     TryCloseBlockerDialog();
-    Tell(TextOf(reason));
+    OkDialog::Tell(TextOf(reason));
     PurchaseFailedEvent(reason);
 }
 

@@ -3,15 +3,12 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/VellCloudMain.h"
-#include "data/AppConfig.h"
-#include "engine/base/Device.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "social/accounts/AppleSignInController.h"
 #include "social/accounts/FbController.h"
-#include "views/UIManager.h"
-#include "views/dialogs/OkDialog.h"
+#include "social/accounts/FbHelper.h"
 
 COMPONENT(FBConnectButton, Component)
     .Needs("textTranslator", &FBConnectButton::textTranslator)
@@ -57,12 +54,10 @@ void FBConnectInviteButton::Refresh() {
 }
 
 void FBConnectInviteButton::OnClick() const {
-    if (!Facebook()->IsConnected())
-        Facebook()->FBConnectDisconnect(location);
-    else if (Device::NetworkReachable() == NetworkReach::None)
-        UIManager::OpenDialog<NoInternetDialog>();
+    if (Facebook()->IsConnected())
+        FbHelper::OpenCommunity();
     else
-        Device::OpenAddress(AppConfig::LinkGameCommunity());
+        Facebook()->FBConnectDisconnect(location);
 }
 
 void AppleSignInButton::OnWake() {

@@ -37,11 +37,8 @@ void AppleSignInController::Init() {
 
 bool AppleSignInController::IsConnected() const { return Cloud().isAppleSignInConnected.Value(); }
 
-// Leaving an account may take longer than the blocker stays.
-bool AppleSignInController::IsBusy() const { return blocker_ || Cloud().Manager().IsLeavingPlayer(); }
-
 void AppleSignInController::Connect() {
-    if (IsBusy() || AccountDialogs::IsOffline() || IsConnected()) return;
+    if (!CanBegin() || IsConnected()) return;
     OpenBlockerDialog();
     service_->Login([self = Ref(this)](const AppleCredential& credential) {
         if (self) self->OnLogin(credential);
@@ -54,6 +51,7 @@ void AppleSignInController::OnLogin(const AppleCredential& credential) {
     FinalizeConnect();
 }
 
+// Again with each answer: a row that was read meanwhile may know of no account, and then this device forgets it, too.
 void AppleSignInController::Remember(const std::string& userId) const {
     Cloud().appSignInUID = userId;
     Cloud().isAppleSignInConnected.SetValue(true);
@@ -69,8 +67,10 @@ void AppleSignInController::FinalizeConnect() {
     if (Cloud().playerId.empty()) return WaitForPlayer();
     Cloud().Db().GetPlayersConToApple(
         Cloud().appSignInUID,
-        [self = Ref(this)](const std::vector<PlayerData>& players) {
-            if (self) self->OnGetPlayerByAppleUID(players);
+        [self = Ref(this), userId = Cloud().appSignInUID](const std::vector<PlayerData>& players) {
+            if (!self) return;
+            self->Remember(userId);
+            self->OnGetPlayerByAppleUID(players);
         },
         [self = Ref(this)](const std::string& error) {
             Log::Info("OnGetPlayerByAppleUIDError: {}", error);
@@ -78,7 +78,6 @@ void AppleSignInController::FinalizeConnect() {
         });
 }
 
-// The row that comes may know of no account, and then this device forgets it, too.
 void AppleSignInController::WaitForPlayer() {
     Log::Info("[Cloud_Man] >> apple connected; initCloud");
     auto goOn = [this, userId = Cloud().appSignInUID] {
@@ -101,7 +100,7 @@ void AppleSignInController::OnGetPlayerByAppleUID(const std::vector<PlayerData>&
     if (!players.empty()) return GoOnAs(players.front().objectId);
     WriteToPlayer([this](bool isDone) {
         if (!isDone) return TellNotLinked();
-        AccountDialogs::Tell(LocalizationFieldKey::apple_sign_in_login);
+        OkDialog::Tell(LocalizationFieldKey::apple_sign_in_login);
         Finish();
     });
 }
@@ -114,7 +113,8 @@ void AppleSignInController::GoOnAs(const std::string& playerId) {
         Cloud().Manager().SyncGameProgress();
         DelayedCalls::AddDelayedAction(
             [self = Ref(this)] {
-                if (self) self->Finish();
+                if (!self) return;
+                self->Finish();
                 TellLinked();
             },
             IsOnMap() ? kSecondsOnMap : 0);
@@ -123,13 +123,15 @@ void AppleSignInController::GoOnAs(const std::string& playerId) {
 
 void AppleSignInController::WriteToPlayer(std::function<void(bool isDone)> done) const {
     Cloud().UpdatePlayer({{"appleUID", Cloud().appSignInUID}, {"appleActive", IsConnected()}},
-                         [self = Ref(this), done = std::move(done)](bool isDone) {
-                             if (self) done(isDone);
+                         [self = Ref(this), userId = Cloud().appSignInUID, done = std::move(done)](bool isDone) {
+                             if (!self) return;
+                             self->Remember(userId);
+                             done(isDone);
                          });
 }
 
 void AppleSignInController::TellLinked() {
-    OkDialog* dialog = AccountDialogs::Tell(LocalizationFieldKey::apple_sign_in_login);
+    OkDialog* dialog = OkDialog::Tell(LocalizationFieldKey::apple_sign_in_login);
     if (!dialog) return;
     dialog->SetOnCloseAction([] {
         if (IsOnMap()) UIManager::ChangeScreen<HomeLoaderScreen>();
@@ -138,13 +140,13 @@ void AppleSignInController::TellLinked() {
 
 void AppleSignInController::TellNotLinked() {
     Forget();
-    AccountDialogs::Tell(LocalizationFieldKey::apple_sign_in_not_connected);
+    OkDialog::Tell(LocalizationFieldKey::apple_sign_in_not_connected);
     Finish();
 }
 
 void AppleSignInController::Disconnect() {
-    if (IsBusy() || AccountDialogs::IsOffline()) return;
-    AccountDialogs::AskToDisconnect("Services_LOGOUT_DESC", [this] { OnDisconnectConfirm(); });
+    if (!CanBegin()) return;
+    AskToDisconnect("Services_LOGOUT_DESC", [this] { OnDisconnectConfirm(); });
 }
 
 void AppleSignInController::OnDisconnectConfirm() {
@@ -175,20 +177,19 @@ void AppleSignInController::OnDisconnected() {
     Controllers().clearProgress->ClearProgressFBDisconnect();
     App::SaveData().signInState.SetValue(static_cast<int>(SignInState::NormalWorkFlow));
     Finish();
-    dialogs_.TellAtHome(LocalizationFieldKey::Services_logout_desc_success);
+    TellAtHome(LocalizationFieldKey::Services_logout_desc_success);
 }
 
 void AppleSignInController::OnDisconnectedError() {
     Finish();
-    AccountDialogs::Tell(LocalizationFieldKey::Services_logout_desc_fail);
+    OkDialog::Tell(LocalizationFieldKey::Services_logout_desc_fail);
 }
 
 // It closes by itself after a while: where nothing is linked, nobody answers.
 void AppleSignInController::OpenBlockerDialog() { blocker_ = UIManager::OpenDialog<GameBlockerDialog>(); }
 
 void AppleSignInController::Finish() {
-    answers_.End();
-    if (blocker_) std::exchange(blocker_, nullptr)->Close();
+    StopWaiting();
     Controllers().fbController->OnFBButtonUpdate();
     OnUpdated();
 }

@@ -4,18 +4,15 @@
 #include <string>
 #include <vector>
 
-#include "backend/VellCloudMain.h"
-#include "foundation/types/BaseController.h"
-#include "social/accounts/AccountDialogs.h"
+#include "social/accounts/AccountController.h"
 
 class AppleSignInService;
-class GameBlockerDialog;
 struct AppleCredential;
 struct PlayerData;
 
 // The player's Apple account, as its buttons see it. The backend knows the player by it on other devices, too. Taking
 // it off again leaves a new player here.
-class AppleSignInController : public BaseController, public VellCloudHelper {
+class AppleSignInController : public AccountController {
 public:
     enum class SignInState { None, ConnectedToFb, NormalWorkFlow };
 
@@ -28,7 +25,6 @@ public:
     virtual void Disconnect();  // asks first; a connected Facebook account goes in its place
 
 private:
-    bool IsBusy() const;
     void OnLogin(const AppleCredential& credential);
     void Remember(const std::string& userId) const;
     void Forget() const;
@@ -49,7 +45,4 @@ private:
     void Finish();
 
     std::shared_ptr<AppleSignInService> service_;
-    AccountDialogs dialogs_;
-    Subscriptions answers_;  // to what is under way
-    Ref<GameBlockerDialog> blocker_;
 };

@@ -26,7 +26,7 @@ void ConnectComponent::OnLogInSuccess(StatisticLogLocations location) {
 void ConnectComponent::OnSimpleLoginSuccess() {
     Cloud().isFBConnectedByApi = true;
     FacebookApi::Instance().user.GetCurrentUser([self = Ref(this)](const auto& user) {
-        if (!self) return;
+        if (!self || !Cloud().isFBConnectedByApi) return;  // left meanwhile
         if (user) return self->SaveUserProfileData(*user);
         Log::Info("[FB_Man] >> Profile failed ");
         self->GiveUp();
@@ -64,6 +64,7 @@ void ConnectComponent::SaveUserProfileData(const FbCurrentUserData& user) {
 
 void ConnectComponent::UpdateFriendsList() const {
     FacebookApi::Instance().friends.GetFriendList([](std::vector<FbUserData> friends) {
+        if (!Cloud().isFBConnectedByApi) return;
         std::erase_if(friends, [](const FbUserData& one) { return one.id == Cloud().facebookUserId; });
         Cloud().Friends().StartUpdateFriends(friends);
     });
@@ -86,6 +87,7 @@ void ConnectComponent::SyncFBPlayers() {
 }
 
 void ConnectComponent::OnGetPlayersWithFBIdSuccess(const std::vector<PlayerData>& players) {
+    if (!Cloud().isFBConnectedByApi) return;
     if (players.size() > 1) {
         Log::Error("Something wrong!  Many users with same FB ID");
         return GiveUp();

@@ -4,17 +4,14 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/VellCloudMain.h"
-#include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
 #include "data/ServerConfigGameData.h"
-#include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "social/accounts/FbController.h"
-#include "views/UIManager.h"
-#include "views/dialogs/OkDialog.h"
+#include "social/accounts/FbHelper.h"
 
 COMPONENT(FacebookCommunityButton, BaseEventButton)
     .Needs("button", &FacebookCommunityButton::button)
@@ -51,13 +48,9 @@ void FacebookCommunityButton::UpdateButtonState() {
 void FacebookCommunityButton::OnClick() {
     if (!VellCloudHelper::Cloud().isFBConnectedByApi)
         return App::Controllers().fbController->FBConnectDisconnect(StatisticLogLocations::LEVEL_MAP);
-    if (Device::NetworkReachable() == NetworkReach::None) {
-        UIManager::OpenDialog<NoInternetDialog>();
-        return;
-    }
+    if (!FbHelper::OpenCommunity()) return;
     App::SaveData().communityButtonNeverClicked.SetValue(false);
     App::SaveData().lastCommunityClicked.SetValue(Clock::UtcNow());
     UpdateButtonState();
-    Device::OpenAddress(AppConfig::LinkGameCommunity());
     App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::Community, "LEVEL_MAP");
 }

@@ -16,13 +16,12 @@
 #include "social/facebook/FacebookApi.h"
 #include "views/UIManager.h"
 #include "views/dialogs/GameBlockerDialog.h"
+#include "views/dialogs/OkDialog.h"
 #include "views/transitions/AlphaTransition.h"
 
 APP_PART(FbController);
 
 namespace {
-
-VellCloudMain& Cloud() { return VellCloudHelper::Cloud(); }
 
 StatisticLogLocations MapFbConnectLocatonToReward(StatisticLogLocations location) {
     if (location == StatisticLogLocations::LEVEL_MAP) return StatisticLogLocations::FB_REWARD_LEVELMAP_ICON;
@@ -54,10 +53,10 @@ FBButtonState FbController::GetFBButtonState() const {
 }
 
 void FbController::FBConnectDisconnect(StatisticLogLocations location) {
-    if (blocker_ || AccountDialogs::IsOffline()) return;
+    if (!CanBegin()) return;
     if (!manager_) Initialize();
     if (!IsConnected()) return StartConnectToFB(location);
-    AccountDialogs::AskToDisconnect("LOGOUT_DESC", [this] { OnDisconnectConfirm(); });
+    AskToDisconnect("LOGOUT_DESC", [this] { OnDisconnectConfirm(); });
 }
 
 void FbController::StartConnectToFB(StatisticLogLocations location) {
@@ -78,15 +77,15 @@ void FbController::OnFBConnected() {
 
 void FbController::OnFBConnectError() {
     Finish();
-    AccountDialogs::Tell(LocalizationFieldKey::connect_facebook_desc_2);
+    OkDialog::Tell(LocalizationFieldKey::connect_facebook_desc_2);
 }
 
 void FbController::OnFBConnectFinished(bool hasProgressChanged) {
     Finish();
     if (hasProgressChanged)
-        dialogs_.TellAtHome(LocalizationFieldKey::TXT_SuccConnect);
+        TellAtHome(LocalizationFieldKey::TXT_SuccConnect);
     else
-        AccountDialogs::Tell(LocalizationFieldKey::TXT_SuccConnect);
+        OkDialog::Tell(LocalizationFieldKey::TXT_SuccConnect);
 }
 
 // The reward takes the place of the usual end. Without the backend's word there is none, but the account is connected.
@@ -124,18 +123,18 @@ void FbController::OnDisconnectConfirm() {
 void FbController::OnLoggedOut() {
     if (Cloud().IsCloudCreated()) return;
     Finish();
-    AccountDialogs::Tell(LocalizationFieldKey::facebook_logout_desc);
+    OkDialog::Tell(LocalizationFieldKey::facebook_logout_desc);
 }
 
 void FbController::OnFBLogOut() {
     Controllers().clearProgress->ClearProgressFBDisconnect();
     Finish();
-    dialogs_.TellAtHome(LocalizationFieldKey::facebook_logout_desc);
+    TellAtHome(LocalizationFieldKey::facebook_logout_desc);
 }
 
 void FbController::OnLogoutFailed() {
     Finish();
-    AccountDialogs::Tell(LocalizationFieldKey::facebook_logout_desc_fail);
+    OkDialog::Tell(LocalizationFieldKey::facebook_logout_desc_fail);
 }
 
 void FbController::Begin(std::function<void()> work) {
@@ -151,7 +150,6 @@ void FbController::Begin(std::function<void()> work) {
 
 void FbController::Finish() {
     isConnecting_ = false;
-    answers_.End();
-    if (blocker_) std::exchange(blocker_, nullptr)->Close();
+    StopWaiting();
     OnFBButtonUpdate();
 }

@@ -3,18 +3,16 @@
 #include <functional>
 #include <memory>
 
-#include "foundation/types/BaseController.h"
 #include "foundation/types/StatisticLogLocations.h"
-#include "social/accounts/AccountDialogs.h"
+#include "social/accounts/AccountController.h"
 
 class FbManager;
-class GameBlockerDialog;
 
 enum class FBButtonState { STATE_LOGIN, STATE_LOGOUT, STATE_INVITE };
 
 // The player's Facebook account, as its buttons see it. Connecting it for the first time brings diamonds; taking it off
-// again leaves a new player here. The game is covered meanwhile, until a dialog tells how it went.
-class FbController : public BaseController {
+// again leaves a new player here.
+class FbController : public AccountController {
 public:
     FbController();
     ~FbController() override;
@@ -45,9 +43,6 @@ private:
     void Finish();
 
     std::unique_ptr<FbManager> manager_;
-    AccountDialogs dialogs_;
     bool isConnecting_ = false;
-    Subscriptions answers_;  // to what is under way
-    Ref<GameBlockerDialog> blocker_;
     StatisticLogLocations fbConnectLocation_ = StatisticLogLocations::NONE;
 };

@@ -2,8 +2,9 @@
 
 #include <string>
 
-// Invites the player's friends at Facebook to the game.
+// Where the game leads to other players at Facebook.
 class FbHelper {
 public:
     static void InviteFacebookFriends(const std::string& location);  // where in the game, for the statistics
+    static bool OpenCommunity();                                     // false without a network, which it tells
 };

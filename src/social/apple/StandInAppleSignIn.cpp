@@ -7,9 +7,7 @@
 #include "engine/scene/StandIn.h"
 #include "foundation/localisation/Language.h"
 #include "social/apple/AppleSignInService.h"
-#include "views/UIManager.h"
 #include "views/dialogs/StandInDialog.h"
-#include "views/transitions/AlphaTransition.h"
 
 namespace {
 
@@ -25,17 +23,15 @@ public:
 
     void Login(Answer answer) override {
         StandIn::NoteAsked(kService, "log in");
-        auto* card = UIManager::OpenDialog<StandInDialog, AlphaTransition>(DialogOrderLevel::OverAll);
-        if (!card) return Reply(answer, {.error = "there is no room for the login"});
-        card->Initialize({.title = "login_screen_title",
-                          .text = Language::Translate("login_screen_text"),
-                          .isLeft = Is("cancelled"),
-                          .closed = [answer](bool isAllowed) {
-                              if (isAllowed)
-                                  Reply(answer, {.userId = kUserId, .state = State()});
-                              else
-                                  Reply(answer, {.error = "the player has left"});
-                          }});
+        StandInDialog::Ask({.title = "login_screen_title",
+                            .text = Language::Translate("login_screen_text"),
+                            .isLeft = Is("cancelled"),
+                            .closed = [answer](bool isAllowed) {
+                                if (isAllowed)
+                                    Reply(answer, {.userId = kUserId, .state = State()});
+                                else
+                                    Reply(answer, {.error = "the player has left"});
+                            }});
     }
 
 private:

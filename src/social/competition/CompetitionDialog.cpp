@@ -6,6 +6,7 @@
 #include "app/App.h"
 #include "data/AppSoundsConfig.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/scene/FrameLoop.h"
 #include "engine/scene/Template.h"
 #include "engine/skeleton/Armature.h"
 #include "engine/tween/Tween.h"
@@ -50,6 +51,8 @@ namespace {
 constexpr float kRowSwollen = 1.05f;
 constexpr float kRowSwell = 0.5f;
 constexpr float kTravel = 2;
+
+const bool kPreviousIndexReset = FrameLoop::OnReset([] { CompetitionDialog::PreviousPlayerIndex = -1; });
 
 }  // namespace
 

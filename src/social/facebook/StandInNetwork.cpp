@@ -14,9 +14,7 @@
 #include "foundation/localisation/Language.h"
 #include "social/facebook/FbConfig.h"
 #include "social/facebook/SocialNetwork.h"
-#include "views/UIManager.h"
 #include "views/dialogs/StandInDialog.h"
-#include "views/transitions/AlphaTransition.h"
 
 namespace {
 
@@ -57,16 +55,10 @@ public:
     void LogIn(Answer answer) override {
         StandIn::NoteAsked(kService, "log in");
         if (Is("refused")) return Reply([answer] { answer({.error = "the service refuses"}); });
-        auto* card = UIManager::OpenDialog<StandInDialog, AlphaTransition>(DialogOrderLevel::OverAll);
-        if (!card) return Reply([answer] { answer({.isCancelled = true}); });
-        card->Initialize({.title = "login_screen_title",
-                          .text = Language::Translate("login_screen_text"),
-                          .isLeft = Is("cancelled"),
-                          .closed = [self = Ref<StandInNetwork>(this), answer](bool allowed) {
-                              if (!self) return;
-                              if (allowed) Files::Write(LoginFile(), "{}");
-                              self->Reply([answer, allowed] { answer({.isCancelled = !allowed}); });
-                          }});
+        Ask("login_screen_title", Language::Translate("login_screen_text"), answer, [] {
+            Files::Write(LoginFile(), "{}");
+            return SocialAnswer();
+        });
     }
     void LogOut() override {
         StandIn::NoteAsked(kService, "log out");
@@ -83,22 +75,20 @@ public:
 
     void Invite(const std::string& message, Answer answer) override {
         StandIn::NoteAsked(kService, "invite: " + message);
-        auto* card = UIManager::OpenDialog<StandInDialog, AlphaTransition>(DialogOrderLevel::OverAll);
-        if (!card) return Reply([answer] { answer({.isCancelled = true}); });
-        card->Initialize({.title = "leaderboard_invite",
-                          .text = message,
-                          .isLeft = Is("cancelled"),
-                          .closed = [self = Ref<StandInNetwork>(this), answer](bool allowed) {
-                              if (!self) return;
-                              SocialAnswer sent{.isCancelled = !allowed};
-                              if (allowed) sent.recipients = {"7001001", "7001002"};
-                              self->Reply([answer, sent] { answer(sent); });
-                          }});
+        Ask("leaderboard_invite", message, answer, [] { return SocialAnswer{.recipients = {"7001001", "7001002"}}; });
     }
 
 private:
     static bool Is(std::string_view answer) { return StandIn::Answer(kService, "allowed") == answer; }
     static std::string LoginFile() { return Files::DataFolder() + "/facebook.json"; }
+
+    void Ask(const char* title, const std::string& text, const Answer& answer, std::function<SocialAnswer()> allowed) {
+        auto closed = [self = Ref<StandInNetwork>(this), answer, allowed = std::move(allowed)](bool isAllowed) {
+            if (!self) return;
+            self->Reply([answer, reply = isAllowed ? allowed() : SocialAnswer{.isCancelled = true}] { answer(reply); });
+        };
+        StandInDialog::Ask({.title = title, .text = text, .isLeft = Is("cancelled"), .closed = closed});
+    }
 
     void Reply(std::function<void()> reply) {
         Answers::PostAfter(Is("late") ? kLateSeconds : kAnswerSeconds,

@@ -11,6 +11,8 @@ class TextTranslator;
 // Says one thing until the player agrees.
 class OkDialog : public DataContextDialog<LocalizationFieldKey> {
 public:
+    static OkDialog* Tell(LocalizationFieldKey text);  // none without its template
+
     Ref<Button> okButton;
     Ref<TextTranslator> infoText;
 

@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/TextTranslator.h"
+#include "views/UIManager.h"
 #include "views/transitions/AlphaTransition.h"
 
 COMPONENT(StandInDialog, BaseDialog)
@@ -26,6 +27,15 @@ void ShowTranslation(TextTranslator& text, const std::string& key) {
 }
 
 }  // namespace
+
+StandInDialog* StandInDialog::Ask(StandInQuestion question) {
+    auto* dialog = UIManager::OpenDialog<StandInDialog, AlphaTransition>(DialogOrderLevel::OverAll);
+    if (dialog)
+        dialog->Initialize(std::move(question));
+    else
+        question.closed(false);
+    return dialog;
+}
 
 void StandInDialog::OnWake() {
     AddController(*allowButton, [this] { Answer(true); });

@@ -20,6 +20,8 @@ struct StandInQuestion {
 // What the desktop's stand-ins ask the player, as the outside services would on a screen of their own.
 class StandInDialog : public DataContextDialog<StandInQuestion> {
 public:
+    static StandInDialog* Ask(StandInQuestion question);  // none, which is no, without its template
+
     Ref<TextTranslator> titleText;
     Ref<Label> infoText;
     Ref<TextTranslator> noteText;

@@ -1,23 +1,26 @@
-#include "social/accounts/AccountDialogs.h"
+#include "social/accounts/AccountController.h"
 
 #include <utility>
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "backend/VellCloudMain.h"
+#include "backend/CloudManager.h"
 #include "screens/loader/LoaderScreens.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialog.h"
+#include "views/dialogs/GameBlockerDialog.h"
 #include "views/dialogs/OkDialog.h"
 
-bool AccountDialogs::IsOffline() {
-    if (VellCloudMain::Instance().IsReachable()) return false;
+// Leaving an account may take longer than the game stays covered.
+bool AccountController::CanBegin() const {
+    if (blocker_ || Cloud().Manager().IsLeavingPlayer()) return false;
+    if (Cloud().IsReachable()) return true;
     UIManager::OpenDialog<NoInternetDialog>();
-    return true;
+    return false;
 }
 
-void AccountDialogs::AskToDisconnect(const std::string& text, std::function<void()> confirmed) {
+void AccountController::AskToDisconnect(const std::string& text, std::function<void()> confirmed) {
     constexpr float kShowSeconds = 0.5f;
     auto* question = UIManager::OpenDialog<ConfirmDialog>(DialogOrderLevel::High, kShowSeconds);
     question->confirmAction = std::move(confirmed);
@@ -25,22 +28,21 @@ void AccountDialogs::AskToDisconnect(const std::string& text, std::function<void
     question->SetButtons("BTN_Logout", "btn_cancel");
 }
 
-OkDialog* AccountDialogs::Tell(LocalizationFieldKey text) {
-    auto* dialog = UIManager::OpenDialog<OkDialog>();
-    if (dialog) dialog->Initialize(text);
-    return dialog;
+void AccountController::StopWaiting() {
+    answers_.End();
+    if (blocker_) std::exchange(blocker_, nullptr)->Close();
 }
 
-void AccountDialogs::TellAtHome(LocalizationFieldKey text) {
+void AccountController::TellAtHome(LocalizationFieldKey text) {
     if (UIManager::ScreenManager().CurrentScreenName() == "HomeScreen") {
-        Tell(text);
+        OkDialog::Tell(text);
         return;
     }
-    auto queue = App::Controllers().homeScreenDialogsQueue;
+    auto queue = Controllers().homeScreenDialogsQueue;
     arrival_.End();
     arrival_ = queue->OnStart.Add(this, [this, text, queue = Ref(*queue)] {
         arrival_.End();
-        queue->AddDue([text] { return Tell(text); });
+        queue->AddDue([text] { return OkDialog::Tell(text); });
     });
     UIManager::ChangeScreen<HomeLoaderScreen>();
 }
