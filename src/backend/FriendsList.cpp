@@ -6,6 +6,7 @@
 
 #include "backend/Awaited.h"
 #include "backend/ParseDB.h"
+#include "backend/ParseForms.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Store.h"
@@ -63,7 +64,7 @@ const FriendData* FriendsList::GetFriendDataById(const std::string& fbId) const 
 // They count as invited once the backend answers.
 void FriendsList::LogFbInvites(const std::vector<std::string>& fbIds, const std::string& location) {
     Cloud().Db().SaveInvitesData(fbIds, location, Cloud().MaxDoneLevel());
-    Cloud().UpdatePlayer({{"invitesAccepted", {{"__op", "Increment"}, {"amount", 1}}}});
+    Cloud().UpdatePlayer({{"invitesAccepted", ParseForms::Increment(1)}});
     Cloud().Db().FindPlayersByFbIds(fbIds,
                                     [fbIds](const auto&) {
                                         std::vector<std::string>& invited = Cloud().invitedFriendsIds;

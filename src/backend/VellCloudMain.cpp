@@ -9,6 +9,7 @@
 #include "backend/CloudManager.h"
 #include "backend/FriendsList.h"
 #include "backend/ParseDB.h"
+#include "backend/ParseForms.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Device.h"
 #include "engine/base/Log.h"
@@ -203,7 +204,7 @@ void VellCloudMain::SetLevelProgressMaxDone(int level) {
 void VellCloudMain::ClearProgressData() {
     Db().SaveResetProgressData();
     CloudLocalSave::Instance().ClearProgress();
-    UpdatePlayer({{"resetProgress", {{"__op", "Increment"}, {"amount", 1}}}});
+    UpdatePlayer({{"resetProgress", ParseForms::Increment(1)}});
 }
 
 void VellCloudMain::ClearProgressFBDisconnect() {
