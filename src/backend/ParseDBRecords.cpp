@@ -37,31 +37,30 @@ std::vector<Json> ScoreRequests(const std::vector<LevelScoreData>& scores, bool 
     return requests;
 }
 
+Forms::Ends AnswerScores(const char* operation, const ParseDB::MaybeRows<LevelsData>& callback) {
+    return {Forms::Noted(operation,
+                         [callback](const Json& reply) {
+                             if (callback) callback(Forms::Rows<LevelsData>(reply));
+                         }),
+            Forms::NotedFailure(operation, [callback](const std::string&) {
+                if (callback) callback({});
+            })};
+}
+
 }  // namespace
 
 void ParseDB::GetCloudScoresByLevelNumWithinFriends(int levelNum, const std::vector<std::string>& friendFbIds,
                                                     MaybeRows<LevelsData> callback) {
     Json friends = {{"where", {{"fbId", {{"$in", friendFbIds}}}, {"fbActive", true}}}, {"className", "Player"}};
+    auto [success, failure] = AnswerScores("GetCloudScoresByLevelNumWithinFriends", callback);
     parse_.Get("LevelData", {{"limit", "10"}, {"include", "playerId"}, {"order", "-scores"}},
-               {{"levelNum", levelNum}, {"playerId", {{"$inQuery", friends}}}},
-               Forms::Noted("GetCloudScoresByLevelNumWithinFriends",
-                            [callback](const Json& reply) {
-                                if (callback) callback(Forms::Rows<LevelsData>(reply));
-                            }),
-               Forms::NotedFailure("GetCloudScoresByLevelNumWithinFriends", [callback](const std::string&) {
-                   if (callback) callback({});
-               }));
+               {{"levelNum", levelNum}, {"playerId", {{"$inQuery", friends}}}}, success, failure);
 }
 
 void ParseDB::GetScoresOfPlayer(MaybeRows<LevelsData> callback) {
-    constexpr const char* kName = "GetScoresOfPlayer";
-    auto answered = [callback](const Json& reply) {
-        if (callback) callback(Forms::Rows<LevelsData>(reply));
-    };
+    auto [success, failure] = AnswerScores("GetScoresOfPlayer", callback);
     parse_.Get("LevelData", {{"limit", "1000"}, {"keys", "levelNum,scores"}}, {{"playerId", Forms::PlayerPointer()}},
-               Forms::Noted(kName, answered), Forms::NotedFailure(kName, [callback](const std::string&) {
-                   if (callback) callback({});
-               }));
+               success, failure);
 }
 
 void ParseDB::CreateNewScoreData(const std::vector<LevelScoreData>& scores) {
