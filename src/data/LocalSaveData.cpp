@@ -125,10 +125,7 @@ int LocalSaveData::FindScore(int levelNum) const {
     return score ? *score : 0;
 }
 
-void LocalSaveData::SetScoreCount(int levelNum, int score) {
-    levelsScoresData_[GetLevelKey(levelNum)] = score;
-    Save();
-}
+void LocalSaveData::SetScoreCount(int levelNum, int score) { SetScores({{levelNum, score}}); }
 
 void LocalSaveData::SetScores(const std::vector<std::pair<int, int>>& scoresOfLevels) {
     for (const auto& [levelNum, score] : scoresOfLevels) levelsScoresData_[GetLevelKey(levelNum)] = score;
