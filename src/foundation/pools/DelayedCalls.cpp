@@ -19,17 +19,15 @@ int lastWaiting = 0;
 
 const bool kForgetsWaiting = FrameLoop::OnReset([] { waiting.clear(); });
 
-void AskLater(int id);
-
 // What waits may do so for a whole session: asking it again takes no memory.
-void AskAgain(int id) {
-    if (!waiting.at(id).condition()) return AskLater(id);
+void Ask(int id) {
+    const Waiting& asked = waiting.at(id);
+    if (!asked.condition()) {
+        Timer::After(asked.retryDelay, [id] { Ask(id); });
+        return;
+    }
     auto onSuccess = std::move(waiting.extract(id).mapped().onSuccess);
     if (onSuccess) onSuccess();
-}
-
-void AskLater(int id) {
-    Timer::After(waiting.at(id).retryDelay, [id] { AskAgain(id); });
 }
 
 }  // namespace
@@ -42,11 +40,7 @@ void DelayedCalls::CancelAction(int id) { Timer::Cancel(id); }
 
 void DelayedCalls::InvokeOnCondition(std::function<bool()> condition, std::function<void()> onSuccess,
                                      float retryDelay) {
-    if (condition && condition()) {
-        if (onSuccess) onSuccess();
-        return;
-    }
-    if (!condition) condition = [] { return false; };
+    if (!condition) return;  // it never comes true
     waiting.emplace(++lastWaiting, Waiting{std::move(condition), std::move(onSuccess), retryDelay});
-    AskLater(lastWaiting);
+    Ask(lastWaiting);
 }
