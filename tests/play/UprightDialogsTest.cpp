@@ -7,20 +7,11 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "play/ScreenPlaces.h"
 #include "robot/Robot.h"
 #include "views/UIManager.h"
 
 namespace {
-
-struct Sides {
-    float left, right, bottom, top;
-};
-
-Sides SidesOf(const Component& component) {
-    Vec3 corners[4];
-    component.Place().WorldCorners(corners);
-    return {corners[0].x, corners[2].x, corners[0].y, corners[2].y};
-}
 
 std::istringstream NamesOfDialogs(Robot& robot) {
     std::string names = robot.Do("dialog unknown")["error"];  // tells the known ones
@@ -43,11 +34,12 @@ TEST(UprightDialogs, HaveAllButtonsOnTheScreen) {
             robot.Do("wait 0.5");
             const BaseDialog* dialog = UIManager::DialogManager().TopDialog();
             if (!dialog) continue;
-            Sides screen = SidesOf(*dialog->Canvas());
+            Rect screen = PlaceOnScreen(dialog->Canvas()->Object());
             for (const Button* button : dialog->Object().GetAllInChildren<Button>()) {
-                Sides sides = SidesOf(*button);
-                EXPECT_GE(sides.left, screen.left - 1) << name << " " << button->Object().Name() << " " << language;
-                EXPECT_LE(sides.right, screen.right + 1) << name << " " << button->Object().Name() << " " << language;
+                Rect place = PlaceOnScreen(button->Object());
+                EXPECT_GE(place.x, screen.x - 1) << name << " " << button->Object().Name() << " " << language;
+                EXPECT_LE(place.Right(), screen.Right() + 1)
+                    << name << " " << button->Object().Name() << " " << language;
                 ++checked;
             }
         }
@@ -67,10 +59,10 @@ TEST(Dialogs, CanBeClosedInTheWindowsOfTablets) {
             const BaseDialog* dialog = UIManager::DialogManager().TopDialog();
             const SceneObject* close = dialog ? dialog->Object().Find("Panel/Close") : nullptr;
             if (!close) continue;
-            Sides screen = SidesOf(*dialog->Canvas());
-            Sides sides = SidesOf(*close->Get<Button>());
-            EXPECT_TRUE(sides.left >= screen.left && sides.right <= screen.right && sides.bottom >= screen.bottom &&
-                        sides.top <= screen.top)
+            Rect screen = PlaceOnScreen(dialog->Canvas()->Object());
+            Rect place = PlaceOnScreen(*close);
+            EXPECT_TRUE(place.x >= screen.x && place.Right() <= screen.Right() && place.y >= screen.y &&
+                        place.Top() <= screen.Top())
                 << name << " " << width << "x" << height;
             ++checked;
         }
