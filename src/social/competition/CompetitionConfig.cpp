@@ -14,22 +14,6 @@ namespace {
 constexpr int kLastPrizePlace = 10;
 constexpr int kTiers = 4;
 
-struct EventRow {
-    std::optional<int> eventId;
-    std::optional<int> element;
-    int androidMinVersion = 0;
-    int iosMinVersion = 0;
-    std::vector<CompetitionConfig::LeagueReward> rewards;
-
-    static void Fields(auto& field, auto& row) {
-        field("eventId", row.eventId);
-        field("element", row.element);
-        field("androidMinVersion", row.androidMinVersion);
-        field("iosMinVersion", row.iosMinVersion);
-        field("rewards", row.rewards);
-    }
-};
-
 // {"__type": "Date", "iso": "..."}, or the text of that.
 std::optional<Date> ReadDate(const Json& row, const char* key) {
     const Json* date = FindJson(row, key);
@@ -60,21 +44,17 @@ std::optional<CompetitionConfig::Config> CompetitionConfig::Config::LoadSaved() 
 }
 
 std::optional<CompetitionConfig::Data> CompetitionConfig::Data::Read(const Json& row, std::string* error) {
-    EventRow read;
-    if (!FromJson(row, read, error)) return {};
+    Data data;
+    if (!FromJson(row, data, error)) return {};
     auto start = ReadDate(row, "startAt");
     auto end = ReadDate(row, "endAt");
-    if (!read.eventId || !read.element || !start || !end) {
+    if (!FindJson(row, "eventId") || !FindJson(row, "element") || !start || !end) {
         *error = "an event needs eventId, element, startAt and endAt";
         return {};
     }
-    return Data{.eventId = *read.eventId,
-                .startDate = *start,
-                .endDate = *end,
-                .element = *read.element,
-                .rewards = std::move(read.rewards),
-                .androidMinVersion = read.androidMinVersion,
-                .iosMinVersion = read.iosMinVersion};
+    data.startDate = *start;
+    data.endDate = *end;
+    return data;
 }
 
 const CompetitionConfig::Reward* CompetitionConfig::Data::RewardFor(int league, int index) const {
