@@ -30,6 +30,15 @@ int MinVersion(const CompetitionConfig::Data& data) {
     return DevicePlatform::IsIos() ? data.iosMinVersion : data.androidMinVersion;
 }
 
+// The first one that is still to come; the first date of all for none.
+Date NextOf(const std::vector<CompetitionConfig::Data>& events, Date CompetitionConfig::Data::* date) {
+    Date now = ServerTime::UtcNow();
+    Date next = Date::Min();
+    for (const auto& event : events)
+        if (event.*date > now && (next == Date::Min() || event.*date < next)) next = event.*date;
+    return next;
+}
+
 }  // namespace
 
 const CompetitionConfig::Config::LeagueData* CompetitionConfig::Config::League(int league) const {
@@ -105,19 +114,9 @@ const CompetitionConfig::Data* CompetitionConfig::ActiveData() const {
     return found == configs_.end() ? nullptr : &*found;
 }
 
-Date CompetitionConfig::NextStart() const {
-    Date next = Date::Min();
-    for (const Data& data : configs_)
-        if (data.startDate > ServerTime::UtcNow() && (next == Date::Min() || data.startDate < next))
-            next = data.startDate;
-    return next;
-}
+Date CompetitionConfig::NextStart() const { return NextOf(configs_, &Data::startDate); }
 
 Date CompetitionConfig::NearestEnd() const {
-    if (const Data* active = ActiveData()) return active->endDate;
-    Date nearest = Date::Min();
-    for (const Data& data : configs_)
-        if (data.endDate > ServerTime::UtcNow() && (nearest == Date::Min() || data.endDate < nearest))
-            nearest = data.endDate;
-    return nearest;
+    const Data* active = ActiveData();
+    return active ? active->endDate : NextOf(configs_, &Data::endDate);
 }
