@@ -7,7 +7,6 @@
 #include "social/CompetitionRows.h"
 #include "social/competition/CompetitionDialog.h"
 #include "social/competition/CompetitionManager.h"
-#include "social/facebook/FacebookAvatars.h"
 
 namespace {
 
@@ -48,6 +47,13 @@ struct CompetitionWorld : ParseWorld {
         manager.LogWelcomeShowed();
         manager.CheatAddCollected(300);
         Play(2);
+    }
+    // So only the device's clock says it.
+    void PassTheEndWithoutNetwork() {
+        Device::SetNetwork(NetworkReach::None);
+        Play(1);
+        ServerTime::SetNow(Date(2024, 12, 20, 20, 0, 0, 0, DateKind::Utc));
+        manager.CheckUpdatedResultForEvent();
     }
 
     CompetitionManager manager;
@@ -132,11 +138,6 @@ TEST(CompetitionElement, IsAColourOrAnyPlane) {
     EXPECT_FALSE(CompetitionElement(3).Is(ElementType::FlyBomb, 2));
     EXPECT_TRUE(CompetitionElement(10).Is(ElementType::FlyBomb, 5));
     EXPECT_FALSE(CompetitionElement(8).Is(ElementType::Empty, 0));
-}
-
-TEST(FacebookAvatars, TakeNoIdThatLeadsElsewhere) {
-    EXPECT_TRUE(FacebookAvatars::IsId("10158a"));
-    for (const char* id : {"", "../save", "1?x=2", "a b"}) EXPECT_FALSE(FacebookAvatars::IsId(id)) << id;
 }
 
 TEST(CompetitionManager, RanksThePlayerFromTheFirstPointsOn) {
@@ -224,10 +225,7 @@ TEST(CompetitionManager, LooksForNewEventsWhenOneIsOver) {
 TEST(CompetitionManager, PaysByARankingFromAfterTheEnd) {
     CompetitionWorld world;
     world.Compete();
-    Device::SetNetwork(NetworkReach::None);
-    world.Play(1);
-    ServerTime::SetNow(Date(2024, 12, 20, 20, 0, 0, 0, DateKind::Utc));
-    world.manager.CheckUpdatedResultForEvent();
+    world.PassTheEndWithoutNetwork();
     EXPECT_FALSE(world.manager.PlayedEvent()) << "nothing counts for an event that is over";
     int before = world.updates;
     Device::SetNetwork(NetworkReach::Local);
@@ -248,10 +246,7 @@ TEST(CompetitionManager, PaysByARankingFromAfterTheEnd) {
 TEST(CompetitionManager, PaysNothingEarlyWhenOnlyTheDeviceClockIsPastTheEnd) {
     CompetitionWorld world;
     world.Compete();
-    Device::SetNetwork(NetworkReach::None);
-    world.Play(1);
-    ServerTime::SetNow(Date(2024, 12, 20, 20, 0, 0, 0, DateKind::Utc));
-    world.manager.CheckUpdatedResultForEvent();
+    world.PassTheEndWithoutNetwork();
     ASSERT_EQ(world.manager.GetState(), State::Result);
     ServerTime::SetNow(Date(2024, 12, 20, 18, 5, 0, 0, DateKind::Utc));
     Device::SetNetwork(NetworkReach::Local);

@@ -10,6 +10,11 @@
 #include "engine/net/Http.h"
 #include "social/facebook/FbConfig.h"
 
+TEST(FacebookAvatars, TakeNoIdThatLeadsElsewhere) {
+    EXPECT_TRUE(FacebookAvatars::IsId("10158a"));
+    for (const char* id : {"", "../save", "1?x=2", "a b"}) EXPECT_FALSE(FacebookAvatars::IsId(id)) << id;
+}
+
 TEST(FacebookAvatars, EverybodyWhoWaitsForAPictureGetsItFromOneDownload) {
     SavedGame game;
     FbConfig::Instance().apiPath = "https://pictures/";

@@ -16,8 +16,10 @@
 
 namespace {
 
+constexpr const char* kUserAvatar = "avatar_";
+
 std::string UserAvatarPath(const std::string& facebookId) {
-    return facebookId.empty() ? "" : ServerConfigDataSaver::CachedFile("avatar_" + facebookId + ".png");
+    return facebookId.empty() ? "" : ServerConfigDataSaver::CachedFile(kUserAvatar + facebookId + ".png");
 }
 
 }  // namespace
@@ -69,4 +71,15 @@ void CachedImages::GetCachedUserAvatar(const std::string& facebookId, const OnPi
 
 void CachedImages::CacheUserAvatar(std::shared_ptr<const Pixels> pixels, const std::string& facebookId) {
     SaveImage(std::move(pixels), UserAvatarPath(facebookId));
+}
+
+void CachedImages::DeleteUserAvatar(const std::string& facebookId) {
+    std::error_code ignored;
+    std::filesystem::remove(UserAvatarPath(facebookId), ignored);
+}
+
+void CachedImages::DeleteAllUserAvatars() {
+    std::error_code ignored;
+    for (const auto& file : std::filesystem::directory_iterator(ServerConfigDataSaver::CachesDir(), ignored))
+        if (file.path().filename().string().starts_with(kUserAvatar)) std::filesystem::remove(file.path(), ignored);
 }

@@ -23,6 +23,8 @@ public:
     // Those of players, by their id with Facebook.
     static void GetCachedUserAvatar(const std::string& facebookId, const OnPicture& answer);
     static void CacheUserAvatar(std::shared_ptr<const Pixels> pixels, const std::string& facebookId);
+    static void DeleteUserAvatar(const std::string& facebookId);
+    static void DeleteAllUserAvatars();
 
     static bool NeedsUpdate(const std::string& file, double refreshRateInDays);  // missing, or that old
 };

@@ -14,22 +14,6 @@ namespace {
 constexpr int kLastPrizePlace = 10;
 constexpr int kTiers = 4;
 
-struct EventRow {
-    std::optional<int> eventId;
-    std::optional<int> element;
-    int androidMinVersion = 0;
-    int iosMinVersion = 0;
-    std::vector<CompetitionConfig::LeagueReward> rewards;
-
-    static void Fields(auto& field, auto& row) {
-        field("eventId", row.eventId);
-        field("element", row.element);
-        field("androidMinVersion", row.androidMinVersion);
-        field("iosMinVersion", row.iosMinVersion);
-        field("rewards", row.rewards);
-    }
-};
-
 // {"__type": "Date", "iso": "..."}, or the text of that.
 std::optional<Date> ReadDate(const Json& row, const char* key) {
     const Json* date = FindJson(row, key);
@@ -46,6 +30,15 @@ int MinVersion(const CompetitionConfig::Data& data) {
     return DevicePlatform::IsIos() ? data.iosMinVersion : data.androidMinVersion;
 }
 
+// The first one that is still to come; the first date of all for none.
+Date NextOf(const std::vector<CompetitionConfig::Data>& events, Date CompetitionConfig::Data::* date) {
+    Date now = ServerTime::UtcNow();
+    Date next = Date::Min();
+    for (const auto& event : events)
+        if (event.*date > now && (next == Date::Min() || event.*date < next)) next = event.*date;
+    return next;
+}
+
 }  // namespace
 
 const CompetitionConfig::Config::LeagueData* CompetitionConfig::Config::League(int league) const {
@@ -60,21 +53,17 @@ std::optional<CompetitionConfig::Config> CompetitionConfig::Config::LoadSaved() 
 }
 
 std::optional<CompetitionConfig::Data> CompetitionConfig::Data::Read(const Json& row, std::string* error) {
-    EventRow read;
-    if (!FromJson(row, read, error)) return {};
+    Data data;
+    if (!FromJson(row, data, error)) return {};
     auto start = ReadDate(row, "startAt");
     auto end = ReadDate(row, "endAt");
-    if (!read.eventId || !read.element || !start || !end) {
+    if (!FindJson(row, "eventId") || !FindJson(row, "element") || !start || !end) {
         *error = "an event needs eventId, element, startAt and endAt";
         return {};
     }
-    return Data{.eventId = *read.eventId,
-                .startDate = *start,
-                .endDate = *end,
-                .element = *read.element,
-                .rewards = std::move(read.rewards),
-                .androidMinVersion = read.androidMinVersion,
-                .iosMinVersion = read.iosMinVersion};
+    data.startDate = *start;
+    data.endDate = *end;
+    return data;
 }
 
 const CompetitionConfig::Reward* CompetitionConfig::Data::RewardFor(int league, int index) const {
@@ -125,19 +114,9 @@ const CompetitionConfig::Data* CompetitionConfig::ActiveData() const {
     return found == configs_.end() ? nullptr : &*found;
 }
 
-Date CompetitionConfig::NextStart() const {
-    Date next = Date::Min();
-    for (const Data& data : configs_)
-        if (data.startDate > ServerTime::UtcNow() && (next == Date::Min() || data.startDate < next))
-            next = data.startDate;
-    return next;
-}
+Date CompetitionConfig::NextStart() const { return NextOf(configs_, &Data::startDate); }
 
 Date CompetitionConfig::NearestEnd() const {
-    if (const Data* active = ActiveData()) return active->endDate;
-    Date nearest = Date::Min();
-    for (const Data& data : configs_)
-        if (data.endDate > ServerTime::UtcNow() && (nearest == Date::Min() || data.endDate < nearest))
-            nearest = data.endDate;
-    return nearest;
+    const Data* active = ActiveData();
+    return active ? active->endDate : NextOf(configs_, &Data::endDate);
 }

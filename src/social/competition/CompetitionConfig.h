@@ -98,6 +98,15 @@ public:
 
         bool RunsAt(const Date& now) const { return startDate <= now && now < endDate; }
         const Reward* RewardFor(int league, int index) const;  // by the place from 0; none from the 11th on
+
+        // All but the dates, see Read.
+        static void Fields(auto& field, auto& data) {
+            field("eventId", data.eventId);
+            field("element", data.element);
+            field("androidMinVersion", data.androidMinVersion);
+            field("iosMinVersion", data.iosMinVersion);
+            field("rewards", data.rewards);
+        }
     };
 
     // None when the reply can't be read as a whole. Nothing is kept of it then.

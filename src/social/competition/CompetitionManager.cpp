@@ -169,8 +169,7 @@ bool CompetitionManager::CanUpdate() const {
            Cloud().IsReachable() && ServerTime::IsUpdated();
 }
 
-// A player joins a group only with points.
-bool CompetitionManager::HasToSend() {
+void CompetitionManager::FollowEvent() {
     const CompetitionConfig::Data* event = ActiveData();
     if (progress_.eventId < 0) {
         if (event) TakeEvent(*event);
@@ -179,15 +178,16 @@ bool CompetitionManager::HasToSend() {
     } else if (event && state_ == State::Result) {
         state_ = State::Default;  // only the device's clock had said that the event was over
     }
-    if (progress_.eventId >= 0 && progress_.collected <= 0) updateSuccess_ = true;
-    return progress_.eventId >= 0 && progress_.collected > 0;
 }
 
 void CompetitionManager::UpdateParseResult() {
     if (!CanUpdate()) return;
-    bool hasToSend = HasToSend();
+    FollowEvent();
+    bool hasEvent = progress_.eventId >= 0;
+    bool hasPoints = progress_.collected > 0;  // without any, a player joins no group
+    if (hasEvent && !hasPoints) updateSuccess_ = true;
     if (state_ == State::Result && progress_.collected == 0) return StartRecord();
-    if (hasToSend && !isUpdating_) Send();
+    if (hasEvent && hasPoints && !isUpdating_) Send();
 }
 
 void CompetitionManager::Send() {

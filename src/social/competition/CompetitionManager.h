@@ -82,7 +82,7 @@ private:
     bool IsUpToDate() const;
     void WatchNetwork();
     bool CanUpdate() const;
-    bool HasToSend();
+    void FollowEvent();  // by the time that the backend has told
     void Send();
     void OnUpdated(const Json& reply);
     bool ParseLeaders(const Json& reply);

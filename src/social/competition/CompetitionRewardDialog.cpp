@@ -10,8 +10,6 @@
 #include "shop/items/RewardsManager.h"
 
 COMPONENT(CompetitionRewardDialog, LevelUpGiftDialog)
-    .Needs("closedChest", &CompetitionRewardDialog::closedChest)
-    .Needs("openChest", &CompetitionRewardDialog::openChest)
     .Needs("closedChests", &CompetitionRewardDialog::closedChests)
     .Needs("openChests", &CompetitionRewardDialog::openChests);
 
@@ -35,8 +33,8 @@ std::vector<Award> CompetitionRewardDialog::Awards(const CompetitionConfig::Rewa
 
 void CompetitionRewardDialog::Show(int place, const CompetitionConfig::Reward& reward) {
     auto tier = static_cast<size_t>(std::max(place, 1) - 1);
-    closedChest->picture = closedChests[std::min(tier, closedChests.size() - 1)];
-    openChest->picture = openChests[std::min(tier, openChests.size() - 1)];
+    closedGift->Get<Image>()->picture = closedChests[std::min(tier, closedChests.size() - 1)];
+    openGift->Get<Image>()->picture = openChests[std::min(tier, openChests.size() - 1)];
     EventGiftDialogData gift;
     for (const Award& award : Awards(reward)) {
         gift.awards.push_back(std::make_shared<Award>(award));

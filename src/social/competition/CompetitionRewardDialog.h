@@ -6,13 +6,9 @@
 #include "screens/gifts/LevelUpGiftDialog.h"
 #include "social/competition/CompetitionConfig.h"
 
-class Image;
-
 // The chest for a place in the final ranking. What is in it belongs to the player as soon as the dialog opens.
 class CompetitionRewardDialog : public LevelUpGiftDialog {
 public:
-    Ref<Image> closedChest;
-    Ref<Image> openChest;
     std::vector<PicturePtr> closedChests;  // of places 1, 2, 3, and all further ones
     std::vector<PicturePtr> openChests;
 

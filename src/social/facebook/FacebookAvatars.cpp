@@ -1,22 +1,17 @@
 #include "social/facebook/FacebookAvatars.h"
 
 #include <algorithm>
-#include <filesystem>
 #include <map>
-#include <system_error>
 #include <utility>
 #include <vector>
 
 #include "data/config/CachedImages.h"
-#include "data/config/ServerConfigDataSaver.h"
 #include "data/download/GraphUtil.h"
 #include "engine/draw/Pixels.h"
 #include "engine/scene/FrameLoop.h"
 #include "social/facebook/FbConfig.h"
 
 namespace {
-
-constexpr const char* kPrefix = "avatar_";
 
 std::map<std::string, std::vector<FacebookAvatars::OnPicture>> awaited;  // those that are being fetched
 const bool kAwaitedReset = FrameLoop::OnReset([] { awaited.clear(); });
@@ -54,13 +49,7 @@ void FacebookAvatars::GetAvatar(const std::string& facebookId, OnPicture answer)
 }
 
 void FacebookAvatars::DeleteAvatar(const std::string& facebookId) {
-    if (!IsId(facebookId)) return;
-    std::error_code ignored;
-    std::filesystem::remove(ServerConfigDataSaver::CachedFile(kPrefix + facebookId + ".png"), ignored);
+    if (IsId(facebookId)) CachedImages::DeleteUserAvatar(facebookId);
 }
 
-void FacebookAvatars::DeleteAllAvatars() {
-    std::error_code ignored;
-    for (const auto& file : std::filesystem::directory_iterator(ServerConfigDataSaver::CachesDir(), ignored))
-        if (file.path().filename().string().starts_with(kPrefix)) std::filesystem::remove(file.path(), ignored);
-}
+void FacebookAvatars::DeleteAllAvatars() { CachedImages::DeleteAllUserAvatars(); }
