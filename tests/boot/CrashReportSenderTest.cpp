@@ -16,7 +16,7 @@
 #include "engine/scene/StandIn.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Stage.h"
-#include "views/UIManager.h"
+#include "views/OpenDialogs.h"
 #include "views/dialogs/NativeInfoDialog.h"
 
 using testing::ElementsAre;
@@ -51,10 +51,7 @@ struct CrashingGame : Stage {
         }
         Frames(60);
     }
-    static NativeInfoDialog* Question() {
-        std::vector<BaseDialog*> dialogs = UIManager::DialogManager().Dialogs();
-        return dialogs.empty() ? nullptr : dynamic_cast<NativeInfoDialog*>(dialogs.back());
-    }
+    static NativeInfoDialog* Question() { return OpenDialogs::Open<NativeInfoDialog>(); }
     static void Answer(size_t button) {
         Question()->buttonsContainer->Children().at(button)->Get<Button>()->Click();
         Frames(60);

@@ -104,6 +104,7 @@ BaseDialog* ShowConsentDialog() {
     return consent.NeedConsentDialog() ? consent.ShowAdsConsentDialog() : nullptr;
 }
 
+// At every start, until it is accepted.
 void AddChangedPolicy(DialogsQueueBaseController& queue) {
     queue.Add<NativeDialogPPU>([] { return App::Models().resolverGDPR->ShowPPUpdated(); });
 }
@@ -113,6 +114,7 @@ void AddChangedPolicy(DialogsQueueBaseController& queue) {
 void DueDialogs::Init() {
     auto home = App::Controllers().homeScreenDialogsQueue;
     home->OnStart.Add(nullptr, [queue = home.get()] {
+        AddChangedPolicy(*queue);
         queue->AddDue(&NotEnoughDiskSpaceDialog::CheckSpace);
         queue->AddDue([] { return App::EpisodesManager()->bundles->ShowDownloadingAllDataDialog(); });
         queue->AddDue(&ShowUpdateGameDialog);
@@ -120,6 +122,7 @@ void DueDialogs::Init() {
     });
     auto map = App::Controllers().mainMenuDialogsQueue;
     map->OnStart.Add(nullptr, [queue = map.get()] {
+        AddChangedPolicy(*queue);
         queue->AddDue(&NotEnoughDiskSpaceDialog::CheckSpace);
         queue->AddDue(&ShowConsentDialog);
         queue->AddDue(&ShowDifferentProgressReceivedDialog);
@@ -130,14 +133,11 @@ void DueDialogs::Init() {
         queue->AddDue(&ShowAwesomeDealDialog);
         App::Controllers().starterPacksController->AddDialogToQueue();
     });
-    // This one also comes while the player is there.
+    // These two also come while the player is there.
     VellCloudHelper::Cloud().EventChooseProgress.Add(nullptr, [home, map] {
         home->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
         map->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
     });
-    // A changed privacy policy comes until it is accepted.
-    home->OnStart.Add(nullptr, [home = home.get()] { AddChangedPolicy(*home); });
-    map->OnStart.Add(nullptr, [map = map.get()] { AddChangedPolicy(*map); });
     App::Models().resolverGDPR->OnPPChanged.Add(nullptr, [home, map] {
         AddChangedPolicy(*home);
         AddChangedPolicy(*map);

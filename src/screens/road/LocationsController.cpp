@@ -64,31 +64,34 @@ void LocationsController::StartLevel(const LocationData& data) {
 }
 
 void LocationsController::Complete(const std::shared_ptr<CompleteLevelData>& data) {
+    int number = data->location->Number();
     UnfinishedWin::Forget();
     if (XmasLightsController::IsNew(*data->location)) Controllers().xmasLightsController->LevelCompleted(data->win);
-    if (data->win) {
-        CountAsDone(*data);
-        NotificationCenter::Instance().CancelDefeatLevel(data->location->Number());
-    } else {
-        NotificationCenter::Instance().ScheduleDefeatLevel(data->location->Number());
+    if (data->win && IsOnMap(*data->location)) {
+        if (App::SaveData().maxDoneLevel.Value() < number) App::StarChestsManager()->levelCompleted = true;
+        CountAsDone(number);
     }
+    if (data->win)
+        NotificationCenter::Instance().CancelDefeatLevel(number);
+    else
+        NotificationCenter::Instance().ScheduleDefeatLevel(number);
     int lives = Models().user->lives->Lives();
     Controllers().lives->LevelCompleted(data->win);
     if (Models().user->lives->Lives() < lives) Controllers().lives->ShowUsedLiveAnimation(lives);
     ShowLevelCompleteCommand::Show(data);
-    Models().map->animateOpening = App::SaveData().maxDoneLevel.Value() == data->location->Number();
-    if (data->win) Controllers().statisticController->LogLevelComplete(data->location->Number());
+    Models().map->animateOpening = App::SaveData().maxDoneLevel.Value() == number;
+    if (data->win) Controllers().statisticController->LogLevelComplete(number);
 }
 
-// Levels that the map doesn't have were started by their designer.
-void LocationsController::CountAsDone(const CompleteLevelData& data) {
-    int number = data.location->Number();
-    if (data.location->isEditor || !Models().map->GetLocationByNum(WorldType::main, number)) return;
+bool LocationsController::IsOnMap(const LocationData& level) {
+    return !level.isEditor && Models().map->GetLocationByNum(WorldType::main, level.Number());
+}
+
+void LocationsController::CountAsDone(int level) {
     auto& maxDone = App::SaveData().maxDoneLevel;
-    if (maxDone.Value() < number) {
-        App::StarChestsManager()->levelCompleted = true;
-        maxDone.SetValue(number);
-        Controllers().statisticController->LogUp(number);
+    if (maxDone.Value() < level) {
+        maxDone.SetValue(level);
+        Controllers().statisticController->LogUp(level);
     }
     VellCloudHelper::Cloud().SetLevelProgressMaxDone(maxDone.Value());
 }

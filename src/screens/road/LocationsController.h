@@ -27,12 +27,12 @@ public:
     void LogLevelComplete(const CompleteLevelData& data);
     Json CollectWinLoseSatistic(const CompleteLevelData& data, int levelNum);
 
+    static bool IsOnMap(const LocationData& level);  // others were started by their designer
+    static void CountAsDone(int level);              // a level of the map was won, perhaps not for the first time
+
     static std::array<int, 4> UsedContinues();  // whether one, two, three were bought, and how many beyond
     static std::array<int, 3> UsedInternalBoosters();
     static std::array<int, 3> UsedExternalBoosters();
     static std::optional<std::string> UsedXmasLights();  // none while they are off
     static std::vector<std::array<int, 3>> GetGoalsStats();
-
-private:
-    void CountAsDone(const CompleteLevelData& data);
 };

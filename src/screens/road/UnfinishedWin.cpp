@@ -1,21 +1,18 @@
 #include "screens/road/UnfinishedWin.h"
 
-#include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "backend/VellCloudMain.h"
 #include "board/config/LocationData.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"
-#include "data/MapData.h"
 #include "data/UserData.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Store.h"
 #include "events/GameEventsManager.h"
 #include "events/lights/XmasLightsController.h"
-#include "foundation/types/WorldType.h"
+#include "screens/road/LocationsController.h"
 
 namespace {
 
@@ -38,7 +35,7 @@ struct Note {
 }  // namespace
 
 void UnfinishedWin::Remember(const LocationData& level, int score) {
-    if (level.isEditor || !App::Models().map->GetLocationByNum(WorldType::main, level.Number())) return;
+    if (!LocationsController::IsOnMap(level)) return;
     const LivesData& lives = *App::Models().user->lives;
     bool hasLentLife = lives.UsedLivesForLocation() > 0 && !lives.WasBonusLife();
     int lights = App::Controllers().xmasLightsController->willFailWins;
@@ -59,10 +56,8 @@ void UnfinishedWin::TakeUp() {
         XmasLightsController& lights = *App::Controllers().xmasLightsController;
         lights.willFailWins = note.lights;
         lights.LevelCompleted(true);
-        save.maxDoneLevel.SetValue(note.level);
-        App::Controllers().statisticController->LogUp(note.level);
     }
-    VellCloudHelper::Cloud().SetLevelProgressMaxDone(save.maxDoneLevel.Value());
+    LocationsController::CountAsDone(note.level);
     if (note.hasLentLife) App::Models().user->lives->AddLive();
     App::GameEventsManager()->CountUnfinishedWin();
     save.ClearLosesCount(note.level);
