@@ -154,6 +154,9 @@ void GameEventsManager::Init() {
         NotificationCenter::Instance().OnScheduleGameEvents.Add(this, [this] { ScheduleNotifications(); });
     subscriptions_ += UIManager::DialogManager().DialogChanged.Add(
         this, [this](const std::string& name) { ShowEventsPanelDialog(name); });
+    subscriptions_ += LevelEndedEvent.Add(this, [this](const CompleteLevelData& result) {
+        if (result.win) CountWin();
+    });
     subscriptions_ += App::Controllers().store->PurchaseSucceedEvent.Add(
         this, [this](const std::string& productId) { OnPurchased(productId); });
 }
@@ -187,9 +190,12 @@ void GameEventsManager::RestoreEvents() {
             CreateGameEvent(*model, record);
         }
     }
-    for (int wins = std::exchange(kRecords->unfinishedWins, 0); wins > 0; --wins)
-        for (const auto& event : std::vector(activeEvents_)) event->CountWin();
+    for (int wins = std::exchange(kRecords->unfinishedWins, 0); wins > 0; --wins) CountWin();
     kRecords.Save();
+}
+
+void GameEventsManager::CountWin() const {
+    for (const auto& event : std::vector(activeEvents_)) event->CountWin();
 }
 
 void GameEventsManager::CountUnfinishedWin() {

@@ -8,18 +8,13 @@
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
 #include "data/LocalSaveData.h"
-#include "events/GameEventsManager.h"
 #include "events/IceSculptureDialogs.h"
-#include "rules/level/CompleteLevelData.h"
 #include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 
 void IceSculptureGameEvent::Init() {
-    subscriptions_ += App::GameEventsManager()->LevelEndedEvent.Add(this, [this](const CompleteLevelData& result) {
-        if (result.win) CountWin();
-    });
     if (!Progress().showedWelcome)
         App::Controllers().mainMenuDialogsQueue->Add<IceSculptureEventDialog>(
             [self = Ref(this)] { return self ? self->ShowIceSculptureDialog() : nullptr; });
@@ -112,7 +107,6 @@ void IceSculptureGameEvent::EndEvent() {
 }
 
 void IceSculptureGameEvent::Dispose() {
-    subscriptions_.End();
     ClearDialogs();
     DisposedEvent();
 }

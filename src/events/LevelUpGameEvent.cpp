@@ -11,19 +11,13 @@
 #include "backend/VellCloudMain.h"
 #include "events/GameEventsManager.h"
 #include "events/LevelUpGameEventDialog.h"
-#include "rules/level/CompleteLevelData.h"
 #include "screens/gifts/LevelUpGiftDialog.h"
 #include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 
-void LevelUpGameEvent::Init() {
-    subscriptions_ += App::GameEventsManager()->LevelEndedEvent.Add(this, [this](const CompleteLevelData& result) {
-        if (result.win) CountWin();
-    });
-    AddDueGiftToQueue();
-}
+void LevelUpGameEvent::Init() { AddDueGiftToQueue(); }
 
 bool LevelUpGameEvent::IsActive() const {
     const LevelUpGameEventProgress& state = Progress();
@@ -113,7 +107,6 @@ void LevelUpGameEvent::EndEvent() {
 }
 
 void LevelUpGameEvent::Dispose() {
-    subscriptions_.End();
     Save();
     ClearDialogs();
     DisposedEvent();
