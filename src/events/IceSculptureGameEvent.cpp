@@ -82,16 +82,14 @@ IceSculptureGiftDialog* IceSculptureGameEvent::TryToAddGift(SceneObject* flyFrom
     const IceSculptureGift* gift = GetNotReceivedGift();
     if (!gift) return nullptr;
     AddBonusesToUser(*gift);
-    EventGiftDialogData data{.giftStartTransform = flyFrom};
-    for (const Award& award : gift->gifts) data.awards.push_back(std::make_shared<Award>(award));
     auto* dialog = UIManager::OpenDialog<IceSculptureGiftDialog>();
-    dialog->Initialize(std::move(data));
+    dialog->Initialize({.awards = gift->gifts, .giftStartTransform = flyFrom});
     return dialog;
 }
 
 void IceSculptureGameEvent::AddBonusesToUser(const IceSculptureGift& gift) {
     GameEconomy::LogGot(gift.Item(), 1, StatisticLogLocations::COMPLETE);
-    for (const Award& award : gift.gifts) App::RewardManager()->ClaimAward(std::make_shared<Award>(award), true);
+    App::RewardManager()->ClaimAwards(gift.gifts);
     VellCloudHelper::Cloud().SaveLocalData();
     Progress().winsRewarded.push_back(gift.value);
     Save();

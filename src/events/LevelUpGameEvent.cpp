@@ -84,7 +84,7 @@ void LevelUpGameEvent::OpenGameEventInfoDialog() {
 void LevelUpGameEvent::TakeGift() {
     if (!HasGift()) return;
     GameEconomy::LogGot(ItemType::LevelUpGift, 1, StatisticLogLocations::COMPLETE);
-    for (const Award& award : Model().items) App::RewardManager()->ClaimAward(std::make_shared<Award>(award), true);
+    App::RewardManager()->ClaimAwards(Model().items);
     VellCloudHelper::Cloud().SaveLocalData();
     App::Controllers().statisticController->LogEvent("LevelUpReward");
     Progress().giftReceived = true;
@@ -92,10 +92,8 @@ void LevelUpGameEvent::TakeGift() {
 }
 
 LevelUpGiftDialog* LevelUpGameEvent::ShowGift(SceneObject* flyFrom) const {
-    EventGiftDialogData gift{.giftStartTransform = flyFrom};
-    for (const Award& award : Model().items) gift.awards.push_back(std::make_shared<Award>(award));
     auto* dialog = UIManager::OpenDialog<LevelUpGiftDialog>();
-    dialog->Initialize(std::move(gift));
+    dialog->Initialize({.awards = Model().items, .giftStartTransform = flyFrom});
     return dialog;
 }
 
