@@ -91,6 +91,12 @@ const DateInfo* EventDatesHelper::FindActiveAt(const std::vector<DateInfo>& date
     return nullptr;
 }
 
+Window EventDatesHelper::GetOpenWindow(const DateInfo& active, RepeatType type, const Date& moment) {
+    if (type == RepeatType::None) return OnceWindow(active);
+    Date begin = GetBeginTime(moment, active.gameEventDuration);
+    return {begin, GetEndTime(begin, active.gameEventDuration)};
+}
+
 Date EventDatesHelper::GetBeginTime(const Date& moment, const GameEventDuration& duration) {
     if (duration.timeEnd && !StaysInItsWeek(duration)) {
         RepeatType type = duration.timeBegin->week == 0 ? RepeatType::Weekly : RepeatType::Monthly;

@@ -19,6 +19,9 @@ public:
     static const DateInfo* FindActiveAt(const std::vector<DateInfo>& dates, RepeatType type, const Date& moment);
     static bool IsEventActive(const std::vector<DateInfo>& dates, RepeatType type) { return FindActive(dates, type); }
 
+    // The open window of such an entry.
+    static Window GetOpenWindow(const DateInfo& active, RepeatType type, const Date& moment);
+
     // Of the window that runs at this moment; when none does, of the one in the same week.
     static Date GetBeginTime(const Date& moment, const GameEventDuration& duration);
     static Date GetEndTime(const Date& begin, const GameEventDuration& duration);

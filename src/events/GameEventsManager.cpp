@@ -59,12 +59,6 @@ void SaveRecord(const std::shared_ptr<GameEventProgress>& record) {
 
 Date WholeMinute(const Date& date) { return date - TimeSpan(date.Ticks() % TimeSpan::kTicksPerMinute); }
 
-EventDatesHelper::Window OpenWindow(const DateInfo& info, RepeatType repeat, const Date& now) {
-    if (repeat == RepeatType::None) return {info.date, info.date + TimeSpan::FromMinutes(info.duration)};
-    Date begin = EventDatesHelper::GetBeginTime(now, info.gameEventDuration);
-    return {begin, EventDatesHelper::GetEndTime(begin, info.gameEventDuration)};
-}
-
 const DateInfo* OpenDate(const GameEventModel& model) {
     return model.enabled ? EventDatesHelper::FindActive(model.dates, model.repeatType) : nullptr;
 }
@@ -72,7 +66,8 @@ const DateInfo* OpenDate(const GameEventModel& model) {
 // The player's time was over before this window opened.
 bool IsOfEarlierWindow(const GameEventProgress& progress, const DateInfo& open, RepeatType repeat) {
     Date now = ServerTime::Now();
-    return progress.timeEndInDateTime <= now && progress.timeEndInDateTime <= OpenWindow(open, repeat, now).begin;
+    return progress.timeEndInDateTime <= now &&
+           progress.timeEndInDateTime <= EventDatesHelper::GetOpenWindow(open, repeat, now).begin;
 }
 
 bool IsOver(const IGameEvent& event) {
@@ -154,6 +149,9 @@ void GameEventsManager::Init() {
         NotificationCenter::Instance().OnScheduleGameEvents.Add(this, [this] { ScheduleNotifications(); });
     subscriptions_ += UIManager::DialogManager().DialogChanged.Add(
         this, [this](const std::string& name) { ShowEventsPanelDialog(name); });
+    subscriptions_ += LevelEndedEvent.Add(this, [this](const CompleteLevelData& result) {
+        if (result.win) CountWin();
+    });
     subscriptions_ += App::Controllers().store->PurchaseSucceedEvent.Add(
         this, [this](const std::string& productId) { OnPurchased(productId); });
 }
@@ -187,9 +185,12 @@ void GameEventsManager::RestoreEvents() {
             CreateGameEvent(*model, record);
         }
     }
-    for (int wins = std::exchange(kRecords->unfinishedWins, 0); wins > 0; --wins)
-        for (const auto& event : std::vector(activeEvents_)) event->CountWin();
+    for (int wins = std::exchange(kRecords->unfinishedWins, 0); wins > 0; --wins) CountWin();
     kRecords.Save();
+}
+
+void GameEventsManager::CountWin() const {
+    for (const auto& event : std::vector(activeEvents_)) event->CountWin();
 }
 
 void GameEventsManager::CountUnfinishedWin() {
@@ -244,7 +245,7 @@ void GameEventsManager::StartEvent(const std::shared_ptr<GameEventModel>& model,
     record->gameEventType = model->gameEventType;
     record->timeBegin = APIExtensions::ToGameEventDurationTime(now);
     record->timeBeginInDateTime = now;
-    record->timeEndInDateTime = OpenWindow(date, model->repeatType, ServerTime::Now()).end;
+    record->timeEndInDateTime = EventDatesHelper::GetOpenWindow(date, model->repeatType, ServerTime::Now()).end;
     if (auto session = BeginRecord(*model, date, *record))
         record->timeEndInDateTime = std::min(record->timeEndInDateTime, now + *session);
     record->hasStarted = true;

@@ -52,6 +52,7 @@ private:
     void UpdateProgressAfterUserChanged();
     void OnPurchased(const std::string& productId);
     void RestoreEvents();
+    void CountWin() const;
     void CheckStatusOfEvents();
     bool CanStart(const GameEventModel& model) const;
     void StartEvent(const std::shared_ptr<GameEventModel>& model, const DateInfo& date);

@@ -28,6 +28,17 @@ Event* Running() {
     return event && event->IsActive() ? event : nullptr;
 }
 
+using Way = IceSculptureGameEventModel::Progress;
+Way WayToGift(const IceSculptureGameEventModel& model, int wins) { return model.GetCurrentGifValueAndMax(wins); }
+Way WayToGift(const LevelUpGameEventModel& model, int wins) { return {wins, model.levelsToWin}; }
+
+void OpenInfo(LevelUpGameEvent& event) { event.OpenGameEventInfoDialog(); }
+void OpenInfo(IceSculptureGameEvent& event) {
+    IceSculptureEventDialog* info = event.ShowIceSculptureDialog();
+    info->playButtonOnClickAction = nullptr;
+    info->SetPlayButtonLocalizationKey("BTN_OK");
+}
+
 }  // namespace
 
 bool GameEventsPanelDialog::HasEvents() { return Running<IceSculptureGameEvent>() || Running<LevelUpGameEvent>(); }
@@ -47,8 +58,8 @@ void GameEventsPanelDialog::OnInitialize() {
     subscriptions_ += contextData->OnHideBeginEvent.Add(this, [this](BaseView&) { Close(); });
     buttonBlocker->Object().SetActive(Result() != nullptr);
     if (Result()) LeaveFriendsTouchable();
-    if (auto* event = Running<IceSculptureGameEvent>()) Show(*event);
-    if (auto* event = Running<LevelUpGameEvent>()) Show(*event);
+    Show<IceSculptureGameEvent>();
+    Show<LevelUpGameEvent>();
     UpdateLayout();
 }
 
@@ -68,38 +79,22 @@ GameEventProgressButton* GameEventsPanelDialog::Find(GameEventType type) const {
 }
 
 // After a win the level counts already: the player sees how it is added.
-void GameEventsPanelDialog::Show(IceSculptureGameEvent& event) {
-    GameEventProgressButton* button = Find(GameEventType::IceSculpture);
+template <class Event>
+void GameEventsPanelDialog::Show() {
+    const Event* event = Running<Event>();
+    GameEventProgressButton* button = event ? Find(event->model->gameEventType) : nullptr;
     if (!button) return;
-    int wins = std::max(event.Progress().winsCount - (Result() ? 1 : 0), 0);
-    auto step = event.Model().GetCurrentGifValueAndMax(wins);
+    int counted = event->Progress().winsCount;
+    int wins = std::max(counted - (Result() ? 1 : 0), 0);
+    auto [value, max] = WayToGift(event->Model(), wins);
     GameEventProgressButton::State state{
-        .value = step.value, .max = step.max, .wins = wins, .end = event.Progress().timeEndInDateTime};
-    if (Result()) state.animateTo = step.value + event.Progress().winsCount - wins;
-    state.hasGift = Result() && event.HasGift();
-    button->start = event.Progress().timeBeginInDateTime;
+        .value = value, .max = max, .wins = wins, .end = event->Progress().timeEndInDateTime};
+    if (Result()) state.animateTo = value + counted - wins;
+    state.hasGift = Result() && event->HasGift();
+    button->start = event->Progress().timeBeginInDateTime;
     button->Show(state);
-    clicks_ += button->button->OnClick.Add(this, [] {
-        auto* running = Running<IceSculptureGameEvent>();
-        if (!running) return;
-        IceSculptureEventDialog* info = running->ShowIceSculptureDialog();
-        info->playButtonOnClickAction = nullptr;
-        info->SetPlayButtonLocalizationKey("BTN_OK");
-    });
-}
-
-void GameEventsPanelDialog::Show(LevelUpGameEvent& event) {
-    GameEventProgressButton* button = Find(GameEventType::LevelUp);
-    if (!button) return;
-    int wins = std::max(event.Progress().winsCount - (Result() ? 1 : 0), 0);
-    GameEventProgressButton::State state{
-        .value = wins, .max = event.Model().levelsToWin, .wins = wins, .end = event.Progress().timeEndInDateTime};
-    if (Result()) state.animateTo = event.Progress().winsCount;
-    state.hasGift = Result() && event.HasGift();
-    button->start = event.Progress().timeBeginInDateTime;
-    button->Show(state);
-    clicks_ += button->button->OnClick.Add(this, [] {
-        if (auto* running = Running<LevelUpGameEvent>()) running->OpenGameEventInfoDialog();
+    subscriptions_ += button->button->OnClick.Add(this, [] {
+        if (Event* running = Running<Event>()) OpenInfo(*running);
     });
 }
 

@@ -37,11 +37,10 @@ private:
     CompleteLevelDialog* Result() const;  // none before a level
     void LeaveFriendsTouchable() const;
     GameEventProgressButton* Find(GameEventType type) const;
-    void Show(IceSculptureGameEvent& event);
-    void Show(LevelUpGameEvent& event);
+    template <class Event>
+    void Show();
     void Drop(GameEventType type);
     void HandOut(IceSculptureGameEvent* sculpture, LevelUpGameEvent* levelUp);
 
     Subscriptions subscriptions_;
-    Subscriptions clicks_;
 };

@@ -1,7 +1,6 @@
 #include "events/IceSculptureDialogs.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"

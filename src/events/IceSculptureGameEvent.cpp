@@ -8,18 +8,13 @@
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
 #include "data/LocalSaveData.h"
-#include "events/GameEventsManager.h"
 #include "events/IceSculptureDialogs.h"
-#include "rules/level/CompleteLevelData.h"
 #include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 
 void IceSculptureGameEvent::Init() {
-    subscriptions_ += App::GameEventsManager()->LevelEndedEvent.Add(this, [this](const CompleteLevelData& result) {
-        if (result.win) CountWin();
-    });
     if (!Progress().showedWelcome)
         App::Controllers().mainMenuDialogsQueue->Add<IceSculptureEventDialog>(
             [self = Ref(this)] { return self ? self->ShowIceSculptureDialog() : nullptr; });
@@ -87,16 +82,14 @@ IceSculptureGiftDialog* IceSculptureGameEvent::TryToAddGift(SceneObject* flyFrom
     const IceSculptureGift* gift = GetNotReceivedGift();
     if (!gift) return nullptr;
     AddBonusesToUser(*gift);
-    EventGiftDialogData data{.giftStartTransform = flyFrom};
-    for (const Award& award : gift->gifts) data.awards.push_back(std::make_shared<Award>(award));
     auto* dialog = UIManager::OpenDialog<IceSculptureGiftDialog>();
-    dialog->Initialize(std::move(data));
+    dialog->Initialize({.awards = gift->gifts, .giftStartTransform = flyFrom});
     return dialog;
 }
 
 void IceSculptureGameEvent::AddBonusesToUser(const IceSculptureGift& gift) {
     GameEconomy::LogGot(gift.Item(), 1, StatisticLogLocations::COMPLETE);
-    for (const Award& award : gift.gifts) App::RewardManager()->ClaimAward(std::make_shared<Award>(award), true);
+    App::RewardManager()->ClaimAwards(gift.gifts);
     VellCloudHelper::Cloud().SaveLocalData();
     Progress().winsRewarded.push_back(gift.value);
     Save();
@@ -112,7 +105,6 @@ void IceSculptureGameEvent::EndEvent() {
 }
 
 void IceSculptureGameEvent::Dispose() {
-    subscriptions_.End();
     ClearDialogs();
     DisposedEvent();
 }

@@ -33,6 +33,5 @@ private:
     void AddBonusesToUser(const IceSculptureGift& gift);
     void AddDueDialogsToQueue();
 
-    Subscriptions subscriptions_;
     Ref<IceSculptureEventDialog> dialog_;
 };

@@ -11,19 +11,13 @@
 #include "backend/VellCloudMain.h"
 #include "events/GameEventsManager.h"
 #include "events/LevelUpGameEventDialog.h"
-#include "rules/level/CompleteLevelData.h"
 #include "screens/gifts/LevelUpGiftDialog.h"
 #include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 
-void LevelUpGameEvent::Init() {
-    subscriptions_ += App::GameEventsManager()->LevelEndedEvent.Add(this, [this](const CompleteLevelData& result) {
-        if (result.win) CountWin();
-    });
-    AddDueGiftToQueue();
-}
+void LevelUpGameEvent::Init() { AddDueGiftToQueue(); }
 
 bool LevelUpGameEvent::IsActive() const {
     const LevelUpGameEventProgress& state = Progress();
@@ -90,7 +84,7 @@ void LevelUpGameEvent::OpenGameEventInfoDialog() {
 void LevelUpGameEvent::TakeGift() {
     if (!HasGift()) return;
     GameEconomy::LogGot(ItemType::LevelUpGift, 1, StatisticLogLocations::COMPLETE);
-    for (const Award& award : Model().items) App::RewardManager()->ClaimAward(std::make_shared<Award>(award), true);
+    App::RewardManager()->ClaimAwards(Model().items);
     VellCloudHelper::Cloud().SaveLocalData();
     App::Controllers().statisticController->LogEvent("LevelUpReward");
     Progress().giftReceived = true;
@@ -98,10 +92,8 @@ void LevelUpGameEvent::TakeGift() {
 }
 
 LevelUpGiftDialog* LevelUpGameEvent::ShowGift(SceneObject* flyFrom) const {
-    EventGiftDialogData gift{.giftStartTransform = flyFrom};
-    for (const Award& award : Model().items) gift.awards.push_back(std::make_shared<Award>(award));
     auto* dialog = UIManager::OpenDialog<LevelUpGiftDialog>();
-    dialog->Initialize(std::move(gift));
+    dialog->Initialize({.awards = Model().items, .giftStartTransform = flyFrom});
     return dialog;
 }
 
@@ -113,7 +105,6 @@ void LevelUpGameEvent::EndEvent() {
 }
 
 void LevelUpGameEvent::Dispose() {
-    subscriptions_.End();
     Save();
     ClearDialogs();
     DisposedEvent();

@@ -33,5 +33,4 @@ private:
     void AddDueGiftToQueue();
 
     bool welcomeDialogAddedToQueue_ = false;
-    Subscriptions subscriptions_;
 };

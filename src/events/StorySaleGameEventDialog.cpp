@@ -1,6 +1,5 @@
 #include "events/StorySaleGameEventDialog.h"
 
-#include <algorithm>
 #include <cmath>
 #include <utility>
 

@@ -25,10 +25,8 @@
 namespace {
 
 void ShowFeedingGift() {
-    EventGiftDialogData gift;
-    for (const Award& award : {Award{ItemType::HummerBooster, 1}, {ItemType::LivesUnlimited, 30}})
-        gift.awards.push_back(std::make_shared<Award>(award));
-    UIManager::OpenDialog<FeedingGiftDialog>()->Initialize(std::move(gift));
+    UIManager::OpenDialog<FeedingGiftDialog>()->Initialize(
+        {.awards = {{ItemType::HummerBooster, 1}, {ItemType::LivesUnlimited, 30}}});
 }
 
 void ShowFeedingTip() {

@@ -34,10 +34,8 @@
 namespace {
 
 void ShowChestGift() {
-    EventGiftDialogData gift;
-    for (const Award& award : App::StarChestsManager()->CurrentStarChestData()->middleGiftAwards)
-        gift.awards.push_back(std::make_shared<Award>(award));
-    UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll)->Initialize(gift);
+    UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll)
+        ->Initialize({.awards = App::StarChestsManager()->CurrentStarChestData()->middleGiftAwards});
 }
 
 template <class Dialog>

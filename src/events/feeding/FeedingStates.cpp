@@ -262,11 +262,8 @@ Routine RewardState::Execute() {
     }
     size_t number = static_cast<size_t>(model_.rewardNumber.Value()) % settings_.awards.size();
     Log::Info("[RewardState] Reward number: {}", number);
-    EventGiftDialogData gift;
-    for (const Award& award : settings_.awards[number].awards) {
-        gift.awards.push_back(std::make_shared<Award>(award));
-        App::RewardManager()->ClaimAward(gift.awards.back(), true);
-    }
+    EventGiftDialogData gift{.awards = settings_.awards[number].awards};
+    App::RewardManager()->ClaimAwards(gift.awards);
     model_.rewardNumber.SetValue(static_cast<int>((number + 1) % settings_.awards.size()));
     GameEconomy::LogGot(kFirstRewardId + static_cast<int>(number), 1, StatisticLogLocations::LEVEL_MAP);
     StoreDialog* shop = ShopOnMap();

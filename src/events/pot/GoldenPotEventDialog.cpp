@@ -52,10 +52,7 @@ std::shared_ptr<StorePurchaseData> Pack() {
     return App::Models().store->GetDataByType(StorePurchaseType::PotEventPack);
 }
 
-GoldenPotGameEvent* GameEvent() {
-    GoldenPotManager* manager = App::GoldenPotManager();
-    return manager ? manager->GameEvent() : nullptr;
-}
+GoldenPotGameEvent* GameEvent() { return App::GoldenPotManager()->GameEvent(); }
 
 }  // namespace
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <string>
 
 #include "engine/scene/Event.h"
 #include "events/pot/GoldenPotGameEvent.h"

@@ -27,10 +27,7 @@ constexpr int kDaysToShow = 100;  // it counts in hours
 
 }  // namespace
 
-GoldenPotGameEvent* PotEventButton::GameEvent() {
-    GoldenPotManager* manager = App::GoldenPotManager();
-    return manager ? manager->GameEvent() : nullptr;
-}
+GoldenPotGameEvent* PotEventButton::GameEvent() { return App::GoldenPotManager()->GameEvent(); }
 
 void PotEventButton::OnWake() {
     button->OnClick.Add(this, [] {
@@ -38,10 +35,8 @@ void PotEventButton::OnWake() {
             event->ShowPotDialog();
     });
     potVfx->SetActive(false);
-    if (GoldenPotManager* manager = App::GoldenPotManager()) {
-        manager->GameEventStartedEvent.Add(this, [this] { Follow(); });
-        manager->GameEventEndedEvent.Add(this, [this] { Follow(); });
-    }
+    App::GoldenPotManager()->GameEventStartedEvent.Add(this, [this] { Follow(); });
+    App::GoldenPotManager()->GameEventEndedEvent.Add(this, [this] { Follow(); });
     Follow();
 }
 

@@ -123,7 +123,7 @@ int StarChestsManager::StarsToMiddleGift() const {
 void StarChestsManager::CalmRewardsFromOpenedChest() {
     if (!IsCurrentChestRewardAvailable()) return;
     StarChestsData& chest = *Current();
-    Grant(chest.awards);
+    App::RewardManager()->ClaimAwards(chest.awards);
     GameEconomy::LogGot(GameEconomy::GetStarChestRewardId(chest.episodeId), 1, StatisticLogLocations::LEVEL_MAP);
     chest.unlocked = true;
     OnTaken();
@@ -132,14 +132,10 @@ void StarChestsManager::CalmRewardsFromOpenedChest() {
 void StarChestsManager::CalmRewardsFromMiddleGift() {
     if (!IsMiddleGiftAvailable()) return;
     StarChestsData& chest = *Current();
-    Grant(chest.middleGiftAwards);
+    App::RewardManager()->ClaimAwards(chest.middleGiftAwards);
     GameEconomy::LogGot(GameEconomy::GetStarChestMiddleRewardId(chest.episodeId), 1, StatisticLogLocations::LEVEL_MAP);
     chest.middleGiftGot = true;
     OnTaken();
-}
-
-void StarChestsManager::Grant(const std::vector<Award>& awards) {
-    for (const Award& award : awards) App::RewardManager()->ClaimAward(std::make_shared<Award>(award), true);
 }
 
 void StarChestsManager::OnTaken() {

@@ -36,7 +36,6 @@ private:
     void PlayerForceChange();
     StarChestsData* Current();
     int StarsBeforeCurrent() const;  // in the chests behind the player
-    static void Grant(const std::vector<Award>& awards);
     void OnTaken();
 
     int currentEpisode_ = 0;  // whose chest it is

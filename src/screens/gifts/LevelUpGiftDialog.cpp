@@ -81,9 +81,9 @@ void LevelUpGiftDialog::ShowPrizes() {
     if (awards.empty()) return OnPrizesShown();
     for (size_t i = 0; i < awards.size(); ++i) {
         auto& prize = *prizeTemplate->Copy(prizes.Get()).Get<GiftPanel>();
-        prize.SetItem(awards[i]);
-        prize.goCounter->SetActive(awards[i]->count > 0);
-        prize.SetCounter(ItemHelper::FormatItemCount(awards[i]->type, awards[i]->count, "+"));
+        prize.SetItem(std::make_shared<Award>(awards[i]));
+        prize.goCounter->SetActive(awards[i].count > 0);
+        prize.SetCounter(ItemHelper::FormatItemCount(awards[i].type, awards[i].count, "+"));
         if (awards.size() > kPrizesInFullSize) prize.SetScale(kSizeOfMore);
         std::function<void()> shown;
         if (i + 1 == awards.size()) shown = [self = Ref(this)] { self->OnPrizesShown(); };

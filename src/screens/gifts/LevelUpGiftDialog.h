@@ -13,8 +13,8 @@ class Template;
 class TMPTextAnimation;
 
 struct EventGiftDialogData {
-    std::vector<std::shared_ptr<Award>> awards;  // granted by whoever opens the dialog
-    Ref<SceneObject> giftStartTransform;         // the gift flies from here, where it is no longer seen
+    std::vector<Award> awards;            // granted by whoever opens the dialog
+    Ref<SceneObject> giftStartTransform;  // the gift flies from here, where it is no longer seen
 };
 
 // A gift flies to the middle of the screen and opens, and what was in it appears piece by piece.

@@ -301,11 +301,9 @@ void MainMenuScreen::ShowRewardDialog() {
 }
 
 void MainMenuScreen::ShowMiddleStarChestGift() {
-    EventGiftDialogData gift;
+    EventGiftDialogData gift{.awards = App::StarChestsManager()->CurrentStarChestData()->middleGiftAwards};
     if (const auto* chest = UIManager::GetPermanentView<LevelMapStarsChestView>())
         gift.giftStartTransform = chest->middleGift;
-    for (const Award& award : App::StarChestsManager()->CurrentStarChestData()->middleGiftAwards)
-        gift.awards.push_back(std::make_shared<Award>(award));
     UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll)->Initialize(std::move(gift));
 }
 

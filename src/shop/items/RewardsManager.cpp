@@ -25,6 +25,10 @@ bool RewardsManager::ClaimAward(const std::shared_ptr<Award>& award, bool animat
     return true;
 }
 
+void RewardsManager::ClaimAwards(const std::vector<Award>& awards) {
+    for (const Award& award : awards) ClaimAward(std::make_shared<Award>(award), true);
+}
+
 bool RewardsManager::Grant(const Award& award) {
     const UserData& user = *App::Models().user;
     if (auto type = BoosterData::GetBoosterByItemData(award.type)) {

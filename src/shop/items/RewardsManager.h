@@ -12,6 +12,7 @@ class RewardsManager : public Referable {
 public:
     // False for an item that isn't granted here.
     bool ClaimAward(const std::shared_ptr<Award>& award, bool animateClaim);
+    void ClaimAwards(const std::vector<Award>& awards);  // and all are still to fly
 
     int GetCountToAnimate(ItemType type) const;
     std::vector<std::shared_ptr<Award>> RewardsToAnimate() const;  // equal ones once

@@ -35,10 +35,7 @@ void CompetitionRewardDialog::Show(int place, const CompetitionConfig::Reward& r
     auto tier = static_cast<size_t>(std::max(place, 1) - 1);
     closedGift->Get<Image>()->picture = closedChests[std::min(tier, closedChests.size() - 1)];
     openGift->Get<Image>()->picture = openChests[std::min(tier, openChests.size() - 1)];
-    EventGiftDialogData gift;
-    for (const Award& award : Awards(reward)) {
-        gift.awards.push_back(std::make_shared<Award>(award));
-        App::RewardManager()->ClaimAward(gift.awards.back(), true);
-    }
-    Initialize(std::move(gift));
+    std::vector<Award> awards = Awards(reward);
+    App::RewardManager()->ClaimAwards(awards);
+    Initialize({.awards = std::move(awards)});
 }
