@@ -4,8 +4,8 @@
 
 #include "app/App.h"
 #include "app/AppPart.h"
-#include "backend/ParseDB.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseDB.h"
 #include "data/DevicePlatform.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/EnumNames.h"

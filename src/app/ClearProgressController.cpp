@@ -2,8 +2,8 @@
 
 #include "app/App.h"
 #include "app/AppPart.h"
-#include "backend/CloudDiamondsManager.h"
 #include "backend/VellCloudMain.h"
+#include "backend/wallet/CloudDiamondsManager.h"
 #include "data/LocalSaveData.h"
 
 APP_PART(ClearProgressController);

@@ -3,8 +3,8 @@
 #include <utility>
 
 #include "app/App.h"
-#include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/AppData.h"
 #include "data/UserData.h"
 #include "views/UIManager.h"

@@ -3,8 +3,8 @@
 #include <limits>
 
 #include "app/AppPart.h"
-#include "backend/ParseDB.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseDB.h"
 #include "data/DevicePlatform.h"
 #include "engine/base/Device.h"
 #include "engine/base/Store.h"

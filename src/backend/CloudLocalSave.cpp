@@ -4,8 +4,8 @@
 #include <string_view>
 
 #include "app/App.h"
-#include "backend/CloudDiamondsManager.h"
 #include "backend/VellCloudMain.h"
+#include "backend/wallet/CloudDiamondsManager.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"

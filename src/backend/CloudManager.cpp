@@ -6,10 +6,10 @@
 
 #include "app/App.h"
 #include "backend/Awaited.h"
-#include "backend/CloudDiamondsManager.h"
 #include "backend/CloudLocalSave.h"
 #include "backend/CloudPlayerProgressSyncManager.h"
-#include "backend/ParseDB.h"
+#include "backend/parse/ParseDB.h"
+#include "backend/wallet/CloudDiamondsManager.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Log.h"
 #include "foundation/pools/DelayedCalls.h"

@@ -5,8 +5,8 @@
 
 #include "app/App.h"
 #include "backend/CloudConfig.h"
-#include "backend/CloudDiamondsManager.h"
-#include "backend/ParseDB.h"
+#include "backend/parse/ParseDB.h"
+#include "backend/wallet/CloudDiamondsManager.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"

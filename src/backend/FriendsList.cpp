@@ -5,8 +5,8 @@
 #include <utility>
 
 #include "backend/Awaited.h"
-#include "backend/ParseDB.h"
-#include "backend/ParseForms.h"
+#include "backend/parse/ParseDB.h"
+#include "backend/parse/ParseForms.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Store.h"

@@ -6,7 +6,7 @@
 
 #include "app/AppPart.h"
 #include "backend/CloudManager.h"
-#include "backend/ParseDB.h"
+#include "backend/parse/ParseDB.h"
 #include "backend/store/StoredData.h"
 #include "engine/base/Log.h"
 

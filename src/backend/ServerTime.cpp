@@ -3,8 +3,8 @@
 #include <string>
 #include <utility>
 
-#include "backend/ParseDB.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseDB.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"

@@ -7,8 +7,8 @@
 
 #include "app/App.h"
 #include "app/AppPart.h"
-#include "backend/ParseDB.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseDB.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelsMapHubData.h"
 #include "board/config/LocationData.h"

@@ -1,8 +1,8 @@
 #include "data/UserData.h"
 
 #include "app/AppPart.h"
-#include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/BoosterData.h"
 #include "data/LivesData.h"
 #include "engine/base/Log.h"

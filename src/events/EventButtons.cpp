@@ -9,10 +9,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "events/GameEventsManager.h"
-#include "events/IceSculptureDialogs.h"
-#include "events/IceSculptureGameEvent.h"
-#include "events/LevelUpGameEvent.h"
-#include "events/StorySaleGameEvent.h"
+#include "events/levelup/LevelUpGameEvent.h"
+#include "events/sculpture/IceSculptureDialogs.h"
+#include "events/sculpture/IceSculptureGameEvent.h"
+#include "events/story/StorySaleGameEvent.h"
 #include "views/text/TimeLeftText.h"
 
 COMPONENT(TimedEventButton, BaseEventButton)

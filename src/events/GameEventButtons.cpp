@@ -9,7 +9,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "events/IceSculptureDialogs.h"
+#include "events/sculpture/IceSculptureDialogs.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/sound/TableSounds.h"
 #include "views/text/TimeLeftText.h"

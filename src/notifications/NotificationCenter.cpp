@@ -8,7 +8,7 @@
 #include "app/AppControllers.h"
 #include "app/ClearProgressController.h"
 #include "backend/ServerTime.h"
-#include "backend/SyncedDiamonds.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/BoosterData.h"

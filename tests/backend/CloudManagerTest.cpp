@@ -6,8 +6,8 @@
 #include <gtest/gtest.h>
 
 #include "ParseWorld.h"
-#include "backend/ParseDB.h"
-#include "backend/PlayerData.h"
+#include "backend/parse/ParseDB.h"
+#include "backend/parse/PlayerData.h"
 #include "data/AppSettings.h"
 #include "data/UserData.h"
 #include "engine/base/Device.h"

@@ -3,9 +3,9 @@
 
 #include "Peer.h"
 #include "backend/FriendsList.h"
-#include "backend/ParseDB.h"
-#include "backend/ParseForms.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseDB.h"
+#include "backend/parse/ParseForms.h"
 #include "data/AppSettings.h"
 #include "data/SavedGame.h"
 #include "engine/base/Log.h"

@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-#include "backend/CloudDiamondsManager.h"
 #include "backend/CloudLocalSave.h"
 #include "backend/VellCloudMain.h"
+#include "backend/wallet/CloudDiamondsManager.h"
 #include "data/SavedGame.h"
 #include "engine/net/Http.h"
 

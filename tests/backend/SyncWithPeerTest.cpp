@@ -4,10 +4,10 @@
 #include <gtest/gtest.h>
 
 #include "Peer.h"
-#include "backend/CloudDiamondsManager.h"
 #include "backend/CloudLocalSave.h"
 #include "backend/CloudManager.h"
-#include "backend/SyncedDiamonds.h"
+#include "backend/wallet/CloudDiamondsManager.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/SavedGame.h"
 #include "data/UserData.h"
 #include "engine/base/Device.h"

@@ -6,7 +6,7 @@
 #include <random>
 
 #include "ParseWorld.h"
-#include "backend/SyncedDiamonds.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/UserData.h"
 #include "engine/base/Device.h"
 

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/SavedGame.h"
 #include "data/UserData.h"
 #include "engine/scene/World.h"

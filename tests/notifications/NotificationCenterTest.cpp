@@ -5,8 +5,8 @@
 
 #include "app/AppControllers.h"
 #include "app/ClearProgressController.h"
-#include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
 #include "data/SavedGame.h"

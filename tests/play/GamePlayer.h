@@ -6,7 +6,7 @@
 #include <utility>
 
 #include "app/App.h"
-#include "backend/SyncedDiamonds.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
 #include "data/UserData.h"

@@ -4,7 +4,7 @@
 
 #include "app/AppControllers.h"
 #include "backend/ParseWorld.h"
-#include "backend/SyncedDiamonds.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/UserData.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Resources.h"

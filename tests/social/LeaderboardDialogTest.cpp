@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "backend/FriendsList.h"
-#include "backend/ParseForms.h"
+#include "backend/parse/ParseForms.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"

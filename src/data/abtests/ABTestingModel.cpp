@@ -4,9 +4,9 @@
 
 #include "app/App.h"
 #include "app/AppPart.h"
-#include "backend/ParseDB.h"
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseDB.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Log.h"
 #include "engine/base/Store.h"

@@ -4,7 +4,7 @@
 
 #include "app/App.h"
 #include "app/rewards/DiamondsAddAnimation.h"
-#include "backend/SyncedDiamonds.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/AppData.h"
 #include "data/AppSoundsConfig.h"
 #include "data/UserData.h"

@@ -8,7 +8,7 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
-#include "backend/SyncedDiamonds.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"

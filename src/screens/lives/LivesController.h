@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/CloudDiamondsManager.h"
+#include "backend/wallet/CloudDiamondsManager.h"
 #include "engine/scene/Event.h"
 #include "engine/scene/Routine.h"
 #include "foundation/types/BaseController.h"

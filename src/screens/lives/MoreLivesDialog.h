@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "app/DiamondsCheck.h"
-#include "backend/CloudDiamondsManager.h"
+#include "backend/wallet/CloudDiamondsManager.h"
 #include "data/LivesData.h"
 #include "screens/lives/MoreLivesBaseDialog.h"
 

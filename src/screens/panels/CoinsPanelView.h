@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "app/rewards/RewardPanel.h"
-#include "backend/UpdateDiamondsData.h"
+#include "backend/wallet/UpdateDiamondsData.h"
 #include "engine/tween/Tween.h"
 #include "screens/panels/PanelOfView.h"
 

@@ -7,7 +7,7 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/InitialStepController.h"
-#include "backend/SyncedDiamonds.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"

@@ -11,8 +11,8 @@
 #include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "events/GameEventsManager.h"
-#include "events/IceSculptureGameEvent.h"
-#include "events/LevelUpGameEvent.h"
+#include "events/levelup/LevelUpGameEvent.h"
+#include "events/sculpture/IceSculptureGameEvent.h"
 #include "screens/road/LocationsController.h"
 #include "social/competition/CompetitionManager.h"
 

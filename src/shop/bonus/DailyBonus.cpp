@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "app/App.h"
-#include "backend/ParseSender.h"
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseSender.h"
 #include "data/AppConfig.h"
 #include "data/LocalSaveData.h"
 #include "data/SmartDailyBonusConfig.h"

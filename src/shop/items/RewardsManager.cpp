@@ -4,8 +4,8 @@
 
 #include "app/App.h"
 #include "app/AppPart.h"
-#include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/AppData.h"
 #include "data/BoosterData.h"
 #include "data/LivesData.h"

@@ -4,7 +4,7 @@
 #include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "backend/SyncedDiamonds.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"

@@ -7,7 +7,7 @@
 #include "app/AppPart.h"
 #include "app/ClearProgressController.h"
 #include "backend/CloudManager.h"
-#include "backend/ParseDB.h"
+#include "backend/parse/ParseDB.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Log.h"
 #include "foundation/pools/DelayedCalls.h"

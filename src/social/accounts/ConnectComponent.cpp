@@ -5,7 +5,7 @@
 
 #include "backend/CloudManager.h"
 #include "backend/FriendsList.h"
-#include "backend/ParseDB.h"
+#include "backend/parse/ParseDB.h"
 #include "engine/base/Log.h"
 #include "social/facebook/FacebookApi.h"
 

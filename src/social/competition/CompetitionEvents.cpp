@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "backend/ParseDB.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseDB.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 

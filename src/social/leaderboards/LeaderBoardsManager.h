@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "backend/ParseRows.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseRows.h"
 #include "engine/scene/Event.h"
 
 namespace LeaderBoards {

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "backend/PlayerData.h"
+#include "backend/parse/PlayerData.h"
 #include "views/BaseDialog.h"
 
 class ProgressView;

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "backend/CloudDiamondsManager.h"
 #include "backend/VellCloudMain.h"
+#include "backend/wallet/CloudDiamondsManager.h"
 #include "data/BoosterData.h"
 #include "data/LivesData.h"
 #include "data/SavedGame.h"

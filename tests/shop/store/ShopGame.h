@@ -5,8 +5,8 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"

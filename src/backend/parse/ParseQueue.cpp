@@ -1,4 +1,4 @@
-#include "backend/ParseQueue.h"
+#include "backend/parse/ParseQueue.h"
 
 #include <algorithm>
 #include <utility>

@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "backend/ParseRows.h"
-#include "backend/ParseSender.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseRows.h"
+#include "backend/parse/ParseSender.h"
 
 // What the backend's operations write and read alike.
 class ParseForms : public VellCloudHelper {

@@ -1,4 +1,4 @@
-#include "events/LevelUpGameEventDialog.h"
+#include "events/levelup/LevelUpGameEventDialog.h"
 
 #include <algorithm>
 
@@ -9,7 +9,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
-#include "events/LevelUpGameEvent.h"
+#include "events/levelup/LevelUpGameEvent.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "shop/items/ItemHelper.h"
 #include "views/text/TimeLeftText.h"

@@ -2,9 +2,9 @@
 #include <utility>
 
 #include "app/App.h"
-#include "backend/ParseDB.h"
-#include "backend/ParseForms.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseDB.h"
+#include "backend/parse/ParseForms.h"
 #include "data/AppData.h"
 #include "data/SettingsData.h"
 #include "foundation/build/BuildConfig.h"

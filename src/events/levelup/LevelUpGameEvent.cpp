@@ -1,4 +1,4 @@
-#include "events/LevelUpGameEvent.h"
+#include "events/levelup/LevelUpGameEvent.h"
 
 #include <algorithm>
 #include <utility>
@@ -10,7 +10,7 @@
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
 #include "events/GameEventsManager.h"
-#include "events/LevelUpGameEventDialog.h"
+#include "events/levelup/LevelUpGameEventDialog.h"
 #include "screens/gifts/LevelUpGiftDialog.h"
 #include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"

@@ -1,12 +1,12 @@
-#include "backend/ParseRows.h"
+#include "backend/parse/ParseRows.h"
 
 #include <charconv>
 #include <memory>
 #include <optional>
 
 #include "app/App.h"
-#include "backend/SyncedDiamonds.h"
 #include "backend/VellCloudMain.h"
+#include "backend/wallet/SyncedDiamonds.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"

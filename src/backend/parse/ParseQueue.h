@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "backend/ParseSender.h"
+#include "backend/parse/ParseSender.h"
 #include "engine/base/Json.h"
 #include "engine/scene/Event.h"
 #include "engine/scene/Ref.h"

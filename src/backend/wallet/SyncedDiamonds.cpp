@@ -1,4 +1,4 @@
-#include "backend/SyncedDiamonds.h"
+#include "backend/wallet/SyncedDiamonds.h"
 
 #include <utility>
 

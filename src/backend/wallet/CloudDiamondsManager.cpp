@@ -1,10 +1,10 @@
-#include "backend/CloudDiamondsManager.h"
+#include "backend/wallet/CloudDiamondsManager.h"
 
 #include <algorithm>
 #include <utility>
 
-#include "backend/ParseDB.h"
-#include "backend/PlayerData.h"
+#include "backend/parse/ParseDB.h"
+#include "backend/parse/PlayerData.h"
 #include "engine/base/Log.h"
 #include "engine/base/Store.h"
 #include "engine/scene/FrameLoop.h"

@@ -1,4 +1,4 @@
-#include "events/StorySalePacks.h"
+#include "events/story/StorySalePacks.h"
 
 #include <algorithm>
 #include <array>

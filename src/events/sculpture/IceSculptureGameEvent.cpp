@@ -1,4 +1,4 @@
-#include "events/IceSculptureGameEvent.h"
+#include "events/sculpture/IceSculptureGameEvent.h"
 
 #include <algorithm>
 
@@ -8,7 +8,7 @@
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
 #include "data/LocalSaveData.h"
-#include "events/IceSculptureDialogs.h"
+#include "events/sculpture/IceSculptureDialogs.h"
 #include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"

@@ -1,4 +1,4 @@
-#include "backend/ParseForms.h"
+#include "backend/parse/ParseForms.h"
 
 #include <utility>
 

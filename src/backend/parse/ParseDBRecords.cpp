@@ -1,10 +1,10 @@
 #include <utility>
 
 #include "app/App.h"
-#include "backend/CloudDiamondsManager.h"
-#include "backend/ParseDB.h"
-#include "backend/ParseForms.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseDB.h"
+#include "backend/parse/ParseForms.h"
+#include "backend/wallet/CloudDiamondsManager.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Log.h"
 #include "foundation/build/BuildConfig.h"

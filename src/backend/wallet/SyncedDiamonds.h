@@ -1,7 +1,7 @@
 #pragma once
 
-#include "backend/CloudDiamondsManager.h"
-#include "backend/UpdateDiamondsData.h"
+#include "backend/wallet/CloudDiamondsManager.h"
+#include "backend/wallet/UpdateDiamondsData.h"
 #include "engine/scene/Event.h"
 #include "foundation/saved/LocalSaveObject.h"
 

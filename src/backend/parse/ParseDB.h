@@ -6,10 +6,10 @@
 #include <string>
 #include <vector>
 
-#include "backend/ParseQueue.h"
-#include "backend/ParseRows.h"
-#include "backend/ParseSender.h"
-#include "backend/PlayerData.h"
+#include "backend/parse/ParseQueue.h"
+#include "backend/parse/ParseRows.h"
+#include "backend/parse/ParseSender.h"
+#include "backend/parse/PlayerData.h"
 #include "engine/scene/Event.h"
 
 struct ConcentChangeLogData;

@@ -1,4 +1,4 @@
-#include "events/IceSculptureDialogs.h"
+#include "events/sculpture/IceSculptureDialogs.h"
 
 #include <algorithm>
 

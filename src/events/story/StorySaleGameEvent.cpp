@@ -1,4 +1,4 @@
-#include "events/StorySaleGameEvent.h"
+#include "events/story/StorySaleGameEvent.h"
 
 #include <algorithm>
 
@@ -10,7 +10,7 @@
 #include "data/config/CachedImages.h"
 #include "data/config/ServerConfigDataSaver.h"
 #include "engine/base/Log.h"
-#include "events/StorySaleGameEventDialog.h"
+#include "events/story/StorySaleGameEventDialog.h"
 #include "screens/map/MainMenuScreen.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"

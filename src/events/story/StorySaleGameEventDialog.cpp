@@ -1,4 +1,4 @@
-#include "events/StorySaleGameEventDialog.h"
+#include "events/story/StorySaleGameEventDialog.h"
 
 #include <cmath>
 #include <utility>
@@ -10,8 +10,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "events/GameEventsManager.h"
-#include "events/StorySaleGameEvent.h"
-#include "events/StorySalePacks.h"
+#include "events/story/StorySaleGameEvent.h"
+#include "events/story/StorySalePacks.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/LocalizationController.h"
 #include "foundation/utils/LetterCase.h"

@@ -1,4 +1,4 @@
-#include "backend/ParseSender.h"
+#include "backend/parse/ParseSender.h"
 
 #include <utility>
 

@@ -1,13 +1,13 @@
-#include "backend/ParseDB.h"
+#include "backend/parse/ParseDB.h"
 
 #include <algorithm>
 #include <utility>
 
 #include "backend/CloudConfig.h"
-#include "backend/CloudDiamondsManager.h"
 #include "backend/CloudLocalSave.h"
-#include "backend/ParseForms.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseForms.h"
+#include "backend/wallet/CloudDiamondsManager.h"
 #include "data/AppConfig.h"
 #include "engine/base/Log.h"
 #include "engine/scene/FrameLoop.h"
