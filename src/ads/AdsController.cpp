@@ -67,22 +67,15 @@ AdsController::AdsController() : mediation_(AdMediation::OfThisDevice()) {
 }
 
 void AdsController::LoadInterstitialLater() {
-    DelayedCalls::AddDelayedAction(
-        [self = Ref<AdsController>(this)] {
-            if (self) self->mediation_->LoadInterstitial();
-        },
-        kSecondsBetweenLoads);
+    DelayedCalls::AddDelayedAction(this, [this] { mediation_->LoadInterstitial(); }, kSecondsBetweenLoads);
 }
 
 void AdsController::Initialize() {
     if (isInitialized_) return;
     DelayedCalls::CancelAction(delayedInitialization_);
     if (Device::NetworkReachable() == NetworkReach::None) {
-        delayedInitialization_ = DelayedCalls::AddDelayedAction(
-            [self = Ref<AdsController>(this)] {
-                if (self) self->Initialize();
-            },
-            kSecondsBetweenInitializations);
+        delayedInitialization_ =
+            DelayedCalls::AddDelayedAction(this, [this] { Initialize(); }, kSecondsBetweenInitializations);
         return;
     }
     isInitialized_ = true;
@@ -182,11 +175,12 @@ void AdsController::ShowRewardedAd(RewardedAd placement, Granted granted, std::f
 
 void AdsController::OnVideoOver(const std::shared_ptr<Video>& video) {
     if (std::exchange(video->isOver, true)) return;
-    DelayedCalls::AddDelayedAction([video] { Answer(*video); }, kSecondsForTheReward);
+    DelayedCalls::AddDelayedAction(nullptr, [video] { Answer(*video); }, kSecondsForTheReward);
     // On its own: an error in the answer would leave the game silent.
     DelayedCalls::AddDelayedAction(
-        [self = Ref<AdsController>(this)] {
-            if (self && --self->videosShown_ == 0) self->OnAdShow(false);
+        this,
+        [this] {
+            if (--videosShown_ == 0) OnAdShow(false);
         },
         kSecondsForTheReward);
 }

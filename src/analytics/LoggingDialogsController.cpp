@@ -40,7 +40,8 @@ bool LoggingDialogsController::CheckCurrentDialogType(DialogTypeToLog type) cons
 void LoggingDialogsController::AddDialogLog(DialogTypeToLog type, const std::string& dialogName) const {
     if (!CheckCurrentDialogType(type)) return;
     VellCloudMain& cloud = VellCloudHelper::Cloud();
-    cloud.Db().AddDialogLoggingDataInGlobalBoard({.dialogType = std::string(EnumName(type)),
+    cloud.Db().AddDialogLoggingDataInGlobalBoard(nullptr,
+                                                 {.dialogType = std::string(EnumName(type)),
                                                   .dialogName = dialogName,
                                                   .maxDoneLevel = App::SaveData().maxDoneLevel.Value(),
                                                   .version = cloud.gameVersion,

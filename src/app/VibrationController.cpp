@@ -32,7 +32,7 @@ void VibrationController::SetActive(bool active) {
     enabled_ = active;
     Store::SetInt(kVibrationKey, active ? 1 : 0);
     VellCloudMain& cloud = VellCloudHelper::Cloud();
-    if (!cloud.currentDevice.empty()) cloud.Db().UpdateDevice(cloud.currentDevice, {});
+    if (!cloud.currentDevice.empty()) cloud.Db().UpdateDevice(nullptr, cloud.currentDevice, {});
 }
 
 void VibrationController::Vibrate() {

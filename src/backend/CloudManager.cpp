@@ -30,10 +30,11 @@ struct Devices {
     std::vector<DeviceData> rows;
 };
 
-Awaited<Devices> AskForDevices(void (ParseDB::*ask)(ParseDB::Rows<DeviceData>, ParseDB::Failure)) {
+Awaited<Devices> AskForDevices(void (ParseDB::*ask)(const Owner&, ParseDB::Rows<DeviceData>, ParseDB::Failure)) {
     Awaited<Devices> devices;
-    (VellCloudHelper::Cloud().Db().*ask)([devices](const auto& rows) { devices.Take({"", rows}); },
-                                         [devices](const auto& error) { devices.Take({error, {}}); });
+    (VellCloudHelper::Cloud().Db().*ask)(
+        nullptr, [devices](const auto& rows) { devices.Take({"", rows}); },
+        [devices](const auto& error) { devices.Take({error, {}}); });
     return devices;
 }
 
@@ -44,8 +45,9 @@ void CloudManager::Sync(bool shouldLogUserSession) {
         hasBegun_ = true;
         ++Cloud().offlineSessionsCount;
         Cloud().SaveLocalData();
-        DelayedCalls::InvokeOnCondition([] { return !Cloud().playerId.empty() && Cloud().IsReachable(); },
-                                        [] { Cloud().Db().LogSession(); }, kSecondsUntilAskedAgain);
+        DelayedCalls::InvokeOnCondition(
+            nullptr, [] { return !Cloud().playerId.empty() && Cloud().IsReachable(); },
+            [] { Cloud().Db().LogSession(); }, kSecondsUntilAskedAgain);
     }
     SyncGameProgress();
 }
@@ -99,7 +101,7 @@ void CloudManager::GoOnAs(const std::string& playerId) {
     SetPlayerId(playerId);
     cloud.SaveLocalData();
     cloud.Db().RemovePlayer(present, true);
-    cloud.Db().UpdateDevice(cloud.currentDevice, {});
+    cloud.Db().UpdateDevice(nullptr, cloud.currentDevice, {});
 }
 
 // What it finds may be a remnant. Then it starts over, once.
@@ -126,7 +128,7 @@ Routine CloudManager::ReadProgress() {
     int age = Cloud().Diamonds().RowAge();
     Awaited<Reading> reading;
     Cloud().Db().FindPlayer(
-        playerId, [reading](const auto& row) { reading.Take({true, row}); }, [reading] { reading.Take({}); });
+        nullptr, playerId, [reading](const auto& row) { reading.Take({true, row}); }, [reading] { reading.Take({}); });
     co_yield reading.Coming();
     if (playerId != Cloud().playerId || choices != choices_) {  // the answer is about what was before
         Ask(Errand::Sync);
@@ -180,12 +182,12 @@ void CloudManager::CompareScores() {
     std::string playerId = Cloud().playerId;
     if (scoresOf_ == playerId || !Cloud().IsRowOurs()) return;
     scoresOf_ = playerId;
-    Cloud().Db().GetScoresOfPlayer([self = Ref(this), playerId](const auto& rows) {
-        if (!self || playerId != Cloud().playerId) return;
+    Cloud().Db().GetScoresOfPlayer(this, [this, playerId](const auto& rows) {
+        if (playerId != Cloud().playerId) return;
         if (rows)
             Cloud().EventSetScoreData(*rows);
         else
-            self->scoresOf_.clear();
+            scoresOf_.clear();
     });
 }
 
@@ -239,15 +241,14 @@ void CloudManager::ApplyLocalData(const PlayerData& row) {
 void CloudManager::Send(const Json& update, std::function<void()> onSuccess) {
     ++sending_;
     bool hasTakenGift = update.contains("extraBoosters");
-    Cloud().UpdatePlayer(update, [self = Ref(this), hasTakenGift, playerId = Cloud().playerId,
-                                  onSuccess = std::move(onSuccess)](bool isDone) {
-        if (!self) return;
-        --self->sending_;
-        self->isRowCurrent_ = isDone;
-        if (!isDone || playerId != Cloud().playerId) return;
-        if (hasTakenGift) Cloud().takenGift.clear();
-        if (onSuccess) onSuccess();
-    });
+    Cloud().UpdatePlayer(
+        this, update, [this, hasTakenGift, playerId = Cloud().playerId, onSuccess = std::move(onSuccess)](bool isDone) {
+            --sending_;
+            isRowCurrent_ = isDone;
+            if (!isDone || playerId != Cloud().playerId) return;
+            if (hasTakenGift) Cloud().takenGift.clear();
+            if (onSuccess) onSuccess();
+        });
 }
 
 // An empty deviceIFA is that of a player who has cleared everything: nobody is looked for.
@@ -259,8 +260,9 @@ Routine CloudManager::InitCloud() {
     VellCloudMain& cloud = Cloud();
     if (!cloud.deviceIFA.empty()) {
         Awaited<LookUp> lookUp;
-        cloud.Db().IsDeviceIFAinDB([lookUp](const DeviceData& device) { lookUp.Take({true, device}); },
-                                   [lookUp](bool isUnknown) { lookUp.Take({isUnknown, {}}); });
+        cloud.Db().IsDeviceIFAinDB(
+            nullptr, [lookUp](const DeviceData& device) { lookUp.Take({true, device}); },
+            [lookUp](bool isUnknown) { lookUp.Take({isUnknown, {}}); });
         co_yield lookUp.Coming();
         if (!lookUp->isAnswered) {
             Log::Info("[Cloud_Man] >> Failed to init cloud");
@@ -315,7 +317,7 @@ Routine CloudManager::CreatePlayer() {
     VellCloudMain& cloud = Cloud();
     auto sent = cloud.Diamonds().Send();
     Awaited<std::optional<CreateParseObjectResult>> player;
-    cloud.Db().CreateNewPlayer(player.Taker(), cloud.isFBConnectedByApi ? cloud.facebookUserId : "",
+    cloud.Db().CreateNewPlayer(nullptr, player.Taker(), cloud.isFBConnectedByApi ? cloud.facebookUserId : "",
                                cloud.isFBConnectedByApi);
     co_yield player.Coming();
     if (!*player) {
@@ -337,7 +339,7 @@ Routine CloudManager::CreatePlayer() {
 Routine CloudManager::CreateDevice() {
     VellCloudMain& cloud = Cloud();
     Awaited<std::optional<CreateParseObjectResult>> device;
-    cloud.Db().CreateNewDevice(device.Taker());
+    cloud.Db().CreateNewDevice(nullptr, device.Taker());
     co_yield device.Coming();
     if (!*device) {
         Log::Info("[DEV]:{} [Cloud_Man] >> Device create ERROR!", cloud.Db().LastErrorMessage());
@@ -358,7 +360,7 @@ Routine CloudManager::ClearPlayerRemoveDevice() {
     found_ = Found::Gone;
     if (device.empty()) co_return;
     Awaited<bool> isRemoved;
-    cloud.Db().RemoveDevice(device, isRemoved.Taker());
+    cloud.Db().RemoveDevice(nullptr, device, isRemoved.Taker());
     co_yield isRemoved.Coming();
 }
 
@@ -437,7 +439,7 @@ void CloudManager::OnFailedDisconnect(const std::string& error) {
 Routine CloudManager::MoveToNewPlayer() {
     VellCloudMain& cloud = Cloud();
     Awaited<std::optional<CreateParseObjectResult>> player;
-    cloud.Db().CreateNewEmptyPlayer(player.Taker());
+    cloud.Db().CreateNewEmptyPlayer(nullptr, player.Taker());
     co_yield player.Coming();
     if (!*player) {
         SetPlayerId("");
@@ -449,7 +451,7 @@ Routine CloudManager::MoveToNewPlayer() {
     App::SaveData().Save();
     cloud.SetLevelProgressMaxDone(0);
     cloud.Db().UpdateConsentData();
-    cloud.Db().UpdateDevice(cloud.currentDevice, {});
+    cloud.Db().UpdateDevice(nullptr, cloud.currentDevice, {});
     cloud.UpdatePlayer({{"CurrentDevice", cloud.CurrentDeviceHash()}});
     cloud.EventFBLogOut();
     cloud.EventGetScoreData();

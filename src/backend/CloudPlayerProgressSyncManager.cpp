@@ -134,10 +134,10 @@ void CloudPlayerProgressSyncManager::SyncDailyBonus(Json& update, const PlayerDa
 void CloudPlayerProgressSyncManager::SyncDeviceName() {
     VellCloudMain& cloud = Cloud();
     if (cloud.isProperDeviceName) return;
-    cloud.Db().UpdateDeviceName(cloud.currentDevice, [cloud = Ref(cloud)](bool isDone) {
-        if (!cloud || !isDone) return;
-        cloud->isProperDeviceName = true;
-        cloud->SaveLocalData();
+    cloud.Db().UpdateDeviceName(&cloud, cloud.currentDevice, [&cloud](bool isDone) {
+        if (!isDone) return;
+        cloud.isProperDeviceName = true;
+        cloud.SaveLocalData();
     });
 }
 

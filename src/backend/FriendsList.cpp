@@ -19,7 +19,7 @@ using Friendships = std::optional<std::vector<FriendshipData>>;
 
 Awaited<Friendships> AskForFriendships() {
     Awaited<Friendships> friendships;
-    VellCloudHelper::Cloud().Db().GetAllFriendships(friendships.Taker());
+    VellCloudHelper::Cloud().Db().GetAllFriendships(nullptr, friendships.Taker());
     return friendships;
 }
 
@@ -65,7 +65,7 @@ const FriendData* FriendsList::GetFriendDataById(const std::string& fbId) const 
 void FriendsList::LogFbInvites(const std::vector<std::string>& fbIds, const std::string& location) {
     Cloud().Db().SaveInvitesData(fbIds, location, Cloud().MaxDoneLevel());
     Cloud().UpdatePlayer({{"invitesAccepted", ParseForms::Increment(1)}});
-    Cloud().Db().FindPlayersByFbIds(fbIds,
+    Cloud().Db().FindPlayersByFbIds(nullptr, fbIds,
                                     [fbIds](const auto&) {
                                         std::vector<std::string>& invited = Cloud().invitedFriendsIds;
                                         for (const std::string& id : fbIds)
@@ -99,8 +99,9 @@ Routine FriendsList::RememberNew() {
         if (std::ranges::find(**known, one.id, &OtherSide) == (*known)->end()) added.push_back(one.id);
     if (!added.empty()) {
         Awaited<bool> isSaved;
-        Cloud().Db().SaveFriendships(
-            added, [isSaved](const BatchResponse& response) { isSaved.Take(!ParseDB::IsErrorResponse(response)); });
+        Cloud().Db().SaveFriendships(nullptr, added, [isSaved](const BatchResponse& response) {
+            isSaved.Take(!ParseDB::IsErrorResponse(response));
+        });
         co_yield isSaved.Coming();
         if (!*isSaved) Log::Info("[Cloud_Man] >> Error save friends");
     }
@@ -116,7 +117,7 @@ Routine FriendsList::Update() {
     if (!ids.empty()) {
         Awaited<std::optional<std::vector<PlayerData>>> players;
         Cloud().Db().FindPlayersByFbIds(
-            ids, [players](const std::vector<PlayerData>& found) { players.Take(found); },
+            nullptr, ids, [players](const std::vector<PlayerData>& found) { players.Take(found); },
             [players](const std::string&) { players.Take({}); });
         co_yield players.Coming();
         if (!*players) co_return;
@@ -150,9 +151,8 @@ const std::vector<LevelsData>* FriendsList::GetPreLoadedScoreDataByLevel(int lev
 }
 
 void FriendsList::GetCloudScoresByLevelNumWithinFriends(int levelNum, const std::vector<std::string>& friendsIds) {
-    Cloud().Db().GetCloudScoresByLevelNumWithinFriends(levelNum, friendsIds, [self = Ref(this)](const auto& rows) {
-        if (!self) return;
-        if (rows) self->TakeScores(*rows);
+    Cloud().Db().GetCloudScoresByLevelNumWithinFriends(this, levelNum, friendsIds, [this](const auto& rows) {
+        if (rows) TakeScores(*rows);
         Cloud().EventFriendsLevelsScoresLoaded();
     });
 }

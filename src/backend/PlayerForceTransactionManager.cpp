@@ -41,9 +41,9 @@ void PlayerForceTransactionManager::SyncForceTransactions() {
 void PlayerForceTransactionManager::Ask() {
     if (!Backend().IsRowOurs()) return;
     Backend().Db().FindForceTransactions(
-        Backend().playerId,
-        [self = Ref(this)](const std::vector<PlayerForceTransaction>& transactions) {
-            if (self && !transactions.empty()) self->OnForceTransactionsReceived(transactions);
+        this, Backend().playerId,
+        [this](const std::vector<PlayerForceTransaction>& transactions) {
+            if (!transactions.empty()) OnForceTransactionsReceived(transactions);
         },
         [] { Log::Info("PlayerForceTransactionManager => OnForceTransactionsReceivedError"); });
 }
@@ -63,7 +63,7 @@ void PlayerForceTransactionManager::OnForceTransactionsReceived(
     kForcedTransactions.Save();
     Backend().SaveLocalData();
     Backend().StartSync(false);
-    Backend().Db().RemoveForceTransactions(ids, [ids](const BatchResponse& response) {
+    Backend().Db().RemoveForceTransactions(nullptr, ids, [ids](const BatchResponse& response) {
         auto isRemoved = [&](const PlayerForceTransaction& transaction) {
             size_t place = static_cast<size_t>(std::ranges::find(ids, transaction.objectId) - ids.begin());
             return place >= response.first && place - response.first < response.isDone.size() &&

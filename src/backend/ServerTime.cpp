@@ -79,13 +79,13 @@ void ServerTime::UpdateTimeStamp() {
     isUpdated = false;
     int request = ++requests_;
     if (!VellCloudHelper::Cloud().IsReachable()) return TryLater();
-    Ref<ServerTime> self = this;
     VellCloudHelper::Cloud().Db().GetTimeStamp(
-        [self, request](int64_t milliseconds) {
-            if (self && request == self->requests_) self->OnTimeReceived(milliseconds);
+        this,
+        [this, request](int64_t milliseconds) {
+            if (request == requests_) OnTimeReceived(milliseconds);
         },
-        [self, request](const std::string& error) {
-            if (self && request == self->requests_) self->OnTimeReceivedError(error);
+        [this, request](const std::string& error) {
+            if (request == requests_) OnTimeReceivedError(error);
         });
 }
 
@@ -107,8 +107,9 @@ void ServerTime::TryLater() {
     *serverNow += std::exchange(absence_, {});
     if (!ParseSender::HasBackend()) return;
     DelayedCalls::AddDelayedAction(
-        [self = Ref(this), request = requests_] {
-            if (self && request == self->requests_) self->UpdateTimeStamp();
+        this,
+        [this, request = requests_] {
+            if (request == requests_) UpdateTimeStamp();
         },
         kSecondsUntilNextTry);
 }

@@ -52,8 +52,8 @@ void VellCloudMain::UpdateInputData(const InitCloudData& data) {
 
 void VellCloudMain::CheckGameVersionUpdated() {
     if (playerId.empty() || !App::SaveData().IsUpdatedVersion()) return;
-    UpdatePlayer({{"version", gameVersion}}, [this](bool isDone) {
-        if (isDone && !currentDevice.empty()) Db().UpdateDevice(currentDevice, {});
+    UpdatePlayer(this, {{"version", gameVersion}}, [this](bool isDone) {
+        if (isDone && !currentDevice.empty()) Db().UpdateDevice(nullptr, currentDevice, {});
     });
 }
 
@@ -67,17 +67,17 @@ void VellCloudMain::CheckAdvertisementID() {
         self->adID.clear();
         Log::Warning("{}", found.error);
     };
-    DelayedCalls::InvokeOnCondition([self = Ref(this)] { return !self || !self->currentDevice.empty(); },
-                                    [take] { AdvertisingId::Request(take); }, kSecondsUntilAskedAgain);
+    DelayedCalls::InvokeOnCondition(
+        this, [this] { return !currentDevice.empty(); }, [take] { AdvertisingId::Request(take); },
+        kSecondsUntilAskedAgain);
 }
 
 void VellCloudMain::TakeAdvertisingId(const std::string& id) {
     if (id == adID) return;
     std::string before = std::exchange(adID, id);
-    Db().UpdateDevice(currentDevice, [self = Ref(this), before](bool isDone) {
-        if (!self) return;
-        if (!isDone) self->adID = before;  // the next start tries again
-        self->SaveLocalData();
+    Db().UpdateDevice(this, currentDevice, [this, before](bool isDone) {
+        if (!isDone) adID = before;  // the next start tries again
+        SaveLocalData();
     });
 }
 
@@ -127,20 +127,21 @@ void VellCloudMain::LogVictory(const Json& record) { Db().SaveVictoryData(record
 void VellCloudMain::LogFailure(const Json& record) { Db().SaveFailureData(record); }
 void VellCloudMain::LogNotEnoughSpace(const std::string& objectId, bool noSpace,
                                       std::function<void(const std::string&)> callback) {
-    Db().LogNotEnoughSpace(objectId, noSpace, std::move(callback));
+    Db().LogNotEnoughSpace(nullptr, objectId, noSpace, std::move(callback));
 }
 
-void VellCloudMain::UpdatePlayer(Json fields, std::function<void(bool)> callback) {
+void VellCloudMain::UpdatePlayer(const Owner& owner, Json fields, std::function<void(bool)> callback) {
     if (playerId.empty()) {
-        if (callback) Answers::Post([callback = std::move(callback)] { callback(false); });
+        if (callback) Answers::Post([callback = owner.Of(std::move(callback))] { callback(false); });
         return;
     }
     bool tellsDays = syncDaysActive;
     if (tellsDays && !fields.contains("daysActive")) fields["daysActive"] = daysActive;
-    Db().UpdatePlayer(std::move(fields), [self = Ref(this), tellsDays, callback = std::move(callback)](bool isDone) {
-        if (self && isDone && tellsDays) self->syncDaysActive = false;
-        if (callback) callback(isDone);
-    });
+    Db().UpdatePlayer(this, std::move(fields),
+                      [this, tellsDays, callback = owner.Of(std::move(callback))](bool isDone) {
+                          if (isDone && tellsDays) syncDaysActive = false;
+                          if (callback) callback(isDone);
+                      });
 }
 
 void VellCloudMain::TryIncrementInitStep(int step) {
@@ -153,27 +154,25 @@ void VellCloudMain::TryIncrementInitStep(int step) {
 void VellCloudMain::MakePaidUser() {
     if (std::exchange(wasAnyPurchase, true)) return;
     SaveLocalData();
-    UpdatePlayer({{"isPaid", true}}, [self = Ref(this)](bool isDone) {
-        if (!self) return;
-        self->EventDisableAds();
-        if (!isDone && ParseSender::HasBackend()) self->EventDiamondsSyncError();
+    UpdatePlayer(this, {{"isPaid", true}}, [this](bool isDone) {
+        EventDisableAds();
+        if (!isDone && ParseSender::HasBackend()) EventDiamondsSyncError();
     });
 }
 
-void VellCloudMain::TryAddFbReward(std::function<void()> failed) {
+void VellCloudMain::TryAddFbReward(const Owner& owner, std::function<void()> failed) {
     if (fbRewardGotten) return;
     fbRewardAskedFor = playerId;
     SaveLocalData();
-    UpdatePlayer({{"fbReward", true}}, [self = Ref(this), failed = std::move(failed)](bool isDone) {
-        if (!self) return;
-        if (!isDone || self->fbRewardGotten || self->fbRewardAskedFor != self->playerId) {
+    UpdatePlayer(this, {{"fbReward", true}}, [this, failed = owner.Of(std::move(failed))](bool isDone) {
+        if (!isDone || fbRewardGotten || fbRewardAskedFor != playerId) {
             if (failed) failed();
             return;
         }
-        self->fbRewardGotten = true;
-        self->fbRewardAskedFor.clear();
-        self->SaveLocalData();
-        self->EventFBConnReward();
+        fbRewardGotten = true;
+        fbRewardAskedFor.clear();
+        SaveLocalData();
+        EventFBConnReward();
     });
 }
 
@@ -216,7 +215,7 @@ void VellCloudMain::ClearProgressFBDisconnect() {
 void VellCloudMain::ClearAllData() {
     Log::Info("Vellcloud; clear all data");
     Db().SaveResetProgressData();
-    Db().RemoveDevice(currentDevice, {});
+    Db().RemoveDevice(nullptr, currentDevice, {});
     if (!playerId.empty()) Db().RemovePlayer(playerId, true);
     cloudManager_->Forget();
     CloudLocalSave::Instance().ClearAllData();

@@ -151,10 +151,11 @@ public:
     void LogFailure(const Json& record);
     void LogNotEnoughSpace(const std::string& objectId, bool noSpace,
                            std::function<void(const std::string& objectId)> callback);  // answers the record's id
-    void UpdatePlayer(Json fields, std::function<void(bool isDone)> callback = {});
+    void UpdatePlayer(Json fields) { UpdatePlayer(nullptr, std::move(fields), {}); }
+    void UpdatePlayer(const Owner& owner, Json fields, std::function<void(bool isDone)> callback);
     void TryIncrementInitStep(int step);
     void MakePaidUser();  // at once; the backend hears of it now or with the next synchronisation
-    void TryAddFbReward(std::function<void()> failed = {});  // see EventFBConnReward
+    void TryAddFbReward(const Owner& owner, std::function<void()> failed);  // see EventFBConnReward
     void SendToServerSmartDailyBonus(const Date& today);
     void SaveLocalData() const;
     void SetLevelProgressMaxDone(int level);  // saved

@@ -70,9 +70,11 @@ void ConfigFetch::RequestEvent(const std::string& type) {
             if (self) self->OnEventConfigSuccess(type, reply);
         },
         [self, type, fetch = fetches_] {
+            if (!self) return;
             DelayedCalls::AddDelayedAction(
+                self.Get(),
                 [self, type, fetch] {
-                    bool isWanted = self && fetch == self->fetches_ && !self->gameEventsConfig_.Find(type);
+                    bool isWanted = fetch == self->fetches_ && !self->gameEventsConfig_.Find(type);
                     if (isWanted) self->RequestEvent(type);
                 },
                 kSecondsBetweenTries);

@@ -283,11 +283,11 @@ Main::Main()
                 {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
     startSync = [] { VellCloudHelper::Cloud().StartSync(true); };
     config.getConfig = [](const auto& success, const auto& failure) {
-        VellCloudHelper::Cloud().Db().GetConfig(success, failure);
+        VellCloudHelper::Cloud().Db().GetConfig(nullptr, success, failure);
     };
     config.getEventConfig = [](const std::string& type, const auto& success, const auto& failure) {
         auto take = [success](const Json* entry) { success(entry ? *entry : Json()); };
-        VellCloudHelper::Cloud().Db().GetEventConfig(type, take, failure);
+        VellCloudHelper::Cloud().Db().GetEventConfig(nullptr, type, take, failure);
     };
     for (GameEventType type : GameEventsManager::AvailableEventTypes)
         config.availableEventTypes.emplace_back(EnumName(type));

@@ -81,24 +81,17 @@ void GDPRResolver::CheckForPPUpdated(const std::string& ppConfigDate) {
 void GDPRResolver::CheckForGDPR() {
     DelayedCalls::CancelAction(checkConsentTween_);
     if (IsGDPRChecked()) return OnRegionKnown();
-    Ref<GDPRResolver> self = this;
     if (Device::NetworkReachable() == NetworkReach::None) {
-        checkConsentTween_ = DelayedCalls::AddDelayedAction(
-            [self] {
-                if (self) self->CheckForGDPR();
-            },
-            kSecondsBetweenTries);
+        checkConsentTween_ = DelayedCalls::AddDelayedAction(this, [this] { CheckForGDPR(); }, kSecondsBetweenTries);
         OnGDPRCheckResult(false);
         return;
     }
     Log::Info("CheckForGDPR");
     VellCloudHelper::Cloud().Db().CheckForGDPR(
-        [self](bool isInside) {
-            if (self) self->OnRegionFound(isInside);
-        },
-        [self](const std::string& reason) {
+        this, [this](bool isInside) { OnRegionFound(isInside); },
+        [this](const std::string& reason) {
             Log::Warning("The player's region isn't known: {}", reason);
-            if (self) self->OnGDPRCheckResult(false);
+            OnGDPRCheckResult(false);
         });
 }
 

@@ -18,16 +18,11 @@ public:
 
     static constexpr int LevelCount = 890;
     static constexpr int EmbededLevelsVersion = 34;
-    static constexpr int InstantLevels = 4;
 
     // Levels from which something is offered or happens.
-    static constexpr int MovesToBombsFromLevel = 5;
-    static constexpr int PRECOMPLETE_TO_BOMBS_START_LEVEL = 1;
     static constexpr int FacebookConnectFromLevel = 5;  // after it
-    static constexpr int PushNotificationFromLevel = 7;
     static constexpr int SmartDailyBonusFromLevel = 7;
     static constexpr int FullScreenAdFromLevel = 9;
-    static constexpr int ShowPromoAfterSMDBStartLevel = 10;
 
     static constexpr int FirstBoosterLevel = 10;
     static constexpr int SecondBoosterLevel = 26;
@@ -38,10 +33,8 @@ public:
     static constexpr int ThirdPrelevelBooster = 23;
 
     static constexpr bool SmartDailyBonusEnabled = true;
-    static constexpr bool RateUsEnabled = true;
     static constexpr bool RemoveAdsDialogEnabled = true;
     static constexpr int RemoveAdsFrequency = 10;  // closed advertisements between two offers
-    static constexpr int PushNotificationFrequency = 7;
 
     // In diamonds.
     static constexpr int FbConnectReward = 500;
@@ -50,7 +43,6 @@ public:
     static constexpr int HardLevelBaseDiamonds = 100;
 
     static constexpr float DEF_HINT_TIME = 2;  // seconds
-    static constexpr float BlockerWaiteSeconds = 7;
     static constexpr std::array<int, 3> ComplementMinValues = {5, 7, 10};
     static constexpr int CountDonutsInBox = 8;
     // A goal of these counts what they hold.

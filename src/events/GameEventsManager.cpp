@@ -295,11 +295,7 @@ void GameEventsManager::CheckPlayerStatus() {
     if (!initialized_) return;
     const std::string& player = VellCloudHelper::Cloud().playerId;
     if (player.empty() && VellCloudHelper::Cloud().IsReachable()) {
-        DelayedCalls::AddDelayedAction(
-            [self = Ref(this)] {
-                if (self) self->CheckPlayerStatus();
-            },
-            kSecondsBetweenChecks);
+        DelayedCalls::AddDelayedAction(this, [this] { CheckPlayerStatus(); }, kSecondsBetweenChecks);
     } else if (IsOther(CachedPlayer(), player)) {
         UpdateProgressAfterUserChanged();
         RememberPlayer(player);

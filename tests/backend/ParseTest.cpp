@@ -29,7 +29,7 @@ struct Online : SavedGame {
         peer.Connect();
         Begin();
         std::optional<CreateParseObjectResult> created;
-        parse->CreateNewPlayer([&](const auto& player) { created = player; }, "", false);
+        parse->CreateNewPlayer(nullptr, [&](const auto& player) { created = player; }, "", false);
         Until([&] { return created.has_value(); });
         cloud->playerId = created ? created->objectId : "";
     }
@@ -57,15 +57,15 @@ TEST(Parse, APlayerIsMadeFoundAndChanged) {
     Online game;
     game.cloud->offlineSessionsCount = 3;
     int updates = 0;
-    game.parse->UpdatePlayer({{"maxDoneLevel", 7}, {"GDPR", false}}, [&](bool isDone) { updates += isDone; });
-    game.parse->UpdatePlayer({{"diamonds", 5}, {"GDPR", false}}, [&](bool isDone) { updates += isDone; });
+    game.parse->UpdatePlayer(nullptr, {{"maxDoneLevel", 7}, {"GDPR", false}}, [&](bool isDone) { updates += isDone; });
+    game.parse->UpdatePlayer(nullptr, {{"diamonds", 5}, {"GDPR", false}}, [&](bool isDone) { updates += isDone; });
     game.cloud->offlineSessionsCount += 1;  // meanwhile
     ASSERT_TRUE(game.Until([&] { return updates == 2; }));
     EXPECT_EQ(game.cloud->offlineSessionsCount, 1) << "what was sent counts once";
 
     Diary diary;
     game.parse->OnPlayerDataReceived.Add(nullptr, [&](const PlayerData& player) { diary.push_back(player.objectId); });
-    game.parse->FindPlayer(game.cloud->playerId,
+    game.parse->FindPlayer(nullptr, game.cloud->playerId,
                            [&](const std::optional<PlayerData>& player) {
                                diary.push_back(std::to_string(player->maxDoneLevel) + " " +
                                                std::to_string(player->diamonds) + " " +
@@ -74,7 +74,7 @@ TEST(Parse, APlayerIsMadeFoundAndChanged) {
                                EXPECT_TRUE(player->createDate);
                            },
                            {});
-    game.parse->FindPlayer("nobody", [&](const auto& player) { diary.push_back(player ? "?" : "none"); }, {});
+    game.parse->FindPlayer(nullptr, "nobody", [&](const auto& player) { diary.push_back(player ? "?" : "none"); }, {});
     ASSERT_TRUE(game.Until([&] { return diary.size() == 3; }));
     EXPECT_THAT(diary, testing::IsSupersetOf({std::string("none"), std::string("7 5 3")}));
     EXPECT_LT(std::ranges::find(diary, game.cloud->playerId), std::ranges::find(diary, "7 5 3"));
@@ -82,7 +82,7 @@ TEST(Parse, APlayerIsMadeFoundAndChanged) {
 
     game.cloud->playerId.clear();
     bool isRefused = false;
-    game.parse->UpdatePlayer({{"diamonds", 5}}, [&](bool isDone) { isRefused = !isDone; });
+    game.parse->UpdatePlayer(nullptr, {{"diamonds", 5}}, [&](bool isDone) { isRefused = !isDone; });
     EXPECT_FALSE(Http::IsBusy() || isRefused);
     World::Frames(1);
     EXPECT_TRUE(isRefused) << "nobody to change";
@@ -95,20 +95,21 @@ TEST(Parse, DevicesAreFoundByTheirId) {
     std::string news;
     auto look = [&] {
         news.clear();
-        game.parse->IsDeviceIFAinDB([&](const DeviceData& device) { news = device.playerId.objectId; },
-                                    [&](bool isUnknown) { news = isUnknown ? "unknown" : "failed"; });
+        game.parse->IsDeviceIFAinDB(
+            nullptr, [&](const DeviceData& device) { news = device.playerId.objectId; },
+            [&](bool isUnknown) { news = isUnknown ? "unknown" : "failed"; });
         game.Until([&] { return !news.empty(); });
         return news;
     };
     EXPECT_EQ(look(), "unknown");
-    game.parse->CreateNewDevice([&](const auto& device) { game.cloud->currentDevice = device->objectId; });
+    game.parse->CreateNewDevice(nullptr, [&](const auto& device) { game.cloud->currentDevice = device->objectId; });
     ASSERT_TRUE(game.Until([&] { return !game.cloud->currentDevice.empty(); }));
     EXPECT_EQ(look(), game.cloud->playerId);
     game.peer.Misbehave({{"status", 500}});
     EXPECT_EQ(look(), "failed");
     game.peer.Misbehave(Json::object());
     bool isGone = false;
-    game.parse->RemoveDevice(game.cloud->currentDevice, [&](bool isDone) { isGone = isDone; });
+    game.parse->RemoveDevice(nullptr, game.cloud->currentDevice, [&](bool isDone) { isGone = isDone; });
     ASSERT_TRUE(game.Until([&] { return isGone; }));
     EXPECT_EQ(look(), "unknown");
 }
@@ -122,7 +123,8 @@ TEST(Parse, ScoresGoInBatchesAndComeBackAmongFriends) {
     ASSERT_TRUE(game.Until([&] { return game.peer.Rows("LevelData", game.OfPlayer()).size() == 60; }));
 
     bool isLinked = false;
-    game.parse->UpdatePlayer({{"fbId", friendId}, {"fbActive", true}}, [&](bool isDone) { isLinked = isDone; });
+    game.parse->UpdatePlayer(nullptr, {{"fbId", friendId}, {"fbActive", true}},
+                             [&](bool isDone) { isLinked = isDone; });
     ASSERT_TRUE(game.Until([&] { return isLinked; }));
     FriendsList& friends = game.cloud->Friends();
     bool isLoaded = false;
@@ -208,10 +210,10 @@ TEST(Parse, TheBackendUnderstandsWhateverTheGameTellsIt) {
                 static_cast<std::vector<std::string>*>(all)->push_back(message.text);
         },
         &failures);
-    parse.CreateNewDevice([&](const auto& device) { game.cloud->currentDevice = device->objectId; });
+    parse.CreateNewDevice(nullptr, [&](const auto& device) { game.cloud->currentDevice = device->objectId; });
     game.Until([&] { return !game.cloud->currentDevice.empty(); });
-    parse.UpdateDevice(game.cloud->currentDevice, {});
-    parse.UpdateDeviceName(game.cloud->currentDevice, {});
+    parse.UpdateDevice(nullptr, game.cloud->currentDevice, {});
+    parse.UpdateDeviceName(nullptr, game.cloud->currentDevice, {});
     parse.UpdateConsentData();
 
     Json row = {{"levelNum", 3}, {"text", "Ґ \"x\" \n"}, {"parts", Json::array({1, 2})}};
@@ -225,13 +227,13 @@ TEST(Parse, TheBackendUnderstandsWhateverTheGameTellsIt) {
     parse.SaveFreeBonusData(row);
     parse.SaveErrorData(12, "message", 5, "name", {}, "text");
     parse.SaveCollectedFoodParts(4);
-    parse.AddDialogLoggingDataInGlobalBoard({.dialogType = "type", .dialogName = "name"}, {});
+    parse.AddDialogLoggingDataInGlobalBoard(nullptr, {.dialogType = "type", .dialogName = "name"}, {});
     parse.LogSession();
     parse.LogDecoration(3, "lamp_1", "coins", 100, "2");
     parse.SaveFbConnectData(2);
     parse.SaveInvitesData({"friend"}, "map", -1);
-    parse.AddABGroup(15, 2, {}, {});
-    parse.AddLeaderboardDataInGlobalBoard({.maxDoneLevel = 8, .name = "Ada"}, {});
+    parse.AddABGroup(nullptr, 15, 2, {}, {});
+    parse.AddLeaderboardDataInGlobalBoard(nullptr, {.maxDoneLevel = 8, .name = "Ada"}, {});
 
     Peer::Settle();
     World::Frames(2);
@@ -250,7 +252,7 @@ TEST(Parse, OneRowTellsOfFullDisks) {
     std::vector<std::string> rows;
     auto tell = [&](const std::string& id, bool noSpace) {
         size_t before = rows.size();
-        game.parse->LogNotEnoughSpace(id, noSpace, [&](const std::string& row) { rows.push_back(row); });
+        game.parse->LogNotEnoughSpace(nullptr, id, noSpace, [&](const std::string& row) { rows.push_back(row); });
         return game.Until([&] { return rows.size() > before; });
     };
     ASSERT_TRUE(tell("", true) && tell("", true) && tell(rows[0], false));
@@ -259,7 +261,7 @@ TEST(Parse, OneRowTellsOfFullDisks) {
     ASSERT_THAT(stored, SizeIs(1));
     EXPECT_EQ(stored[0]["noSpace"], false);
     game.cloud->playerId.clear();
-    game.parse->LogNotEnoughSpace("", true, {});
+    game.parse->LogNotEnoughSpace(nullptr, "", true, {});
     EXPECT_FALSE(Http::IsBusy()) << "it would take a stranger's row";
 }
 
@@ -273,7 +275,7 @@ TEST(Parse, CorrectionsAreTakenOnce) {
     std::optional<std::vector<PlayerForceTransaction>> found;
     auto find = [&] {
         found.reset();
-        game.parse->FindForceTransactions(game.cloud->playerId, [&](const auto& rows) { found = rows; }, {});
+        game.parse->FindForceTransactions(nullptr, game.cloud->playerId, [&](const auto& rows) { found = rows; }, {});
         game.Until([&] { return found.has_value(); });
         return found->size();
     };
@@ -283,7 +285,7 @@ TEST(Parse, CorrectionsAreTakenOnce) {
     EXPECT_EQ(game.cloud->DiamondCount(), diamonds + 5);
     for (int i : {1, 2}) {
         std::optional<BatchResponse> response;
-        game.parse->RemoveForceTransactions({found->at(0).objectId, found->at(1).objectId},
+        game.parse->RemoveForceTransactions(nullptr, {found->at(0).objectId, found->at(1).objectId},
                                             [&](const BatchResponse& r) { response = r; });
         ASSERT_TRUE(game.Until([&] { return response.has_value(); }));
         EXPECT_THAT(response->isDone, ElementsAre(true, true)) << i << ": gone is gone";
@@ -301,33 +303,35 @@ TEST(Parse, PlacesOnBoardsAndInGroups) {
     auto place = [&](const std::optional<LeaderBoardData>& found) {
         heard = found ? found->name + " " + std::to_string(found->maxDoneLevel) : "none";
     };
-    game.parse->GetLeaderboardDataOfLocalPlayerInGlobalBoard(place, {});
+    game.parse->GetLeaderboardDataOfLocalPlayerInGlobalBoard(nullptr, place, {});
     EXPECT_EQ(wait(), "none");
     LeaderBoardData own{.maxDoneLevel = 100'000, .name = "Ada"};
-    game.parse->AddLeaderboardDataInGlobalBoard(own, [&](const auto& row) { heard = row ? row->objectId : "none"; });
+    game.parse->AddLeaderboardDataInGlobalBoard(nullptr, own,
+                                                [&](const auto& row) { heard = row ? row->objectId : "none"; });
     EXPECT_NE(wait(), "none");
-    game.parse->GetLeaderboardDataOfLocalPlayerInGlobalBoard(place, {});
+    game.parse->GetLeaderboardDataOfLocalPlayerInGlobalBoard(nullptr, place, {});
     EXPECT_EQ(wait(), "Ada 100000");
     for (const char* friendId : {"nobody", game.cloud->playerId.c_str()}) {
         std::string where = JsonText({{"$or", Json::array({{{"playerId", ParseForms::PlayerPointer(friendId)}}})}});
         game.parse->GetAllLeaderboardDataFromGlobalBoard(
-            {{"order", "-maxDoneLevel"}}, where,
+            nullptr, {{"order", "-maxDoneLevel"}}, where,
             [&](const std::vector<LeaderBoardData>& places) { heard = std::to_string(places.size()); }, {});
         EXPECT_EQ(wait(), friendId == std::string("nobody") ? "0" : "1");
     }
-    game.parse->ForceUpdateFilteredLeaderboard([&] { heard = "updated"; });
+    game.parse->ForceUpdateFilteredLeaderboard(nullptr, [&] { heard = "updated"; });
     wait();
-    game.parse->GetGlobalLeaderBoardSorted({{"limit", "5"}}, [&](const std::vector<LeaderBoardData>& places) {
+    game.parse->GetGlobalLeaderBoardSorted(nullptr, {{"limit", "5"}}, [&](const std::vector<LeaderBoardData>& places) {
         heard = std::to_string(places.at(0).position) + places[0].playerId.objectId;
     });
     EXPECT_EQ(wait(), "1" + game.cloud->playerId);
 
-    game.parse->UpdateCompetition({.eventId = 4, .collected = 9, .league = 1, .group = -1, .playerName = "Al"},
+    game.parse->UpdateCompetition(nullptr, {.eventId = 4, .collected = 9, .league = 1, .group = -1, .playerName = "Al"},
                                   [&](const Json& reply) { heard = JsonText(reply["result"][0]["playerName"]); }, {});
     EXPECT_EQ(wait(), "[65,0,108,0]");
-    game.parse->AddABGroup(15, 2, [&] { heard = "added"; }, {});
+    game.parse->AddABGroup(nullptr, 15, 2, [&] { heard = "added"; }, {});
     wait();
     game.parse->RequestABGroups(
+        nullptr,
         [&](const std::vector<UserABGroupingModel>& groups) { heard = std::to_string(groups.at(0).abTestGroup); }, {});
     EXPECT_EQ(wait(), "2");
 }
@@ -345,7 +349,7 @@ TEST(Parse, WhatIsNoAnswerIsAFailure) {
              {{{"status", 200}, {"body", "{\"result\":"}}, "{\"result\":"}}) {
         game.peer.Misbehave(fault);
         std::string heard;
-        game.parse->GetTimeStamp([&](int64_t) { heard = "a time"; }, [&](const std::string& e) { heard = e; });
+        game.parse->GetTimeStamp(nullptr, [&](int64_t) { heard = "a time"; }, [&](const std::string& e) { heard = e; });
         EXPECT_THAT(heard, IsEmpty()) << "never inside the call";
         game.Until([&] { return !heard.empty(); });
         EXPECT_EQ(heard, error);
@@ -357,7 +361,7 @@ TEST(Parse, WithoutABackendNothingIsSentOrKept) {
     AppSettings::Instance().backendUrl.clear();
     bool hasFailed = false;
     game.parse->SaveEconomyData({{"number", 1}});
-    game.parse->GetConfig({}, [&] { hasFailed = true; });
+    game.parse->GetConfig(nullptr, {}, [&] { hasFailed = true; });
     EXPECT_FALSE(Http::IsBusy() || hasFailed);
     World::Frames(1);
     EXPECT_TRUE(hasFailed);

@@ -108,11 +108,7 @@ void DiamondsAddAnimation::ShowDiamonds(float pause) {
         if (delay == 0)
             diamond->SetActive(true);
         else
-            DelayedCalls::AddDelayedAction(
-                [diamond] {
-                    if (diamond) diamond->SetActive(true);
-                },
-                delay);
+            DelayedCalls::AddDelayedAction(diamond.Get(), [diamond] { diamond->SetActive(true); }, delay);
     }
 }
 

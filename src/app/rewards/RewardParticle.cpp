@@ -54,11 +54,7 @@ void RewardParticle::FlightComplete() {
     icon->Object().SetActive(false);
     count->Object().SetActive(false);
     jet->Stop();
-    DelayedCalls::AddDelayedAction(
-        [object = Ref(Object())] {
-            if (object) object->Destroy();
-        },
-        kSecondsAfterwards);
+    DelayedCalls::AddDelayedAction(this, [this] { Object().Destroy(); }, kSecondsAfterwards);
     OnAnimFinish();
     PlaySound(&UISounds::rewardAdded);
 }

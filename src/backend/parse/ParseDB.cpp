@@ -34,7 +34,7 @@ ParseDB::ParseDB() {
     queue_.SendCachedRequest();
 }
 
-void ParseDB::RunBatchRequests(const std::vector<Json>& requests, BatchCallback callback) {
+void ParseDB::RunBatchRequests(const Owner& owner, const std::vector<Json>& requests, BatchCallback callback) {
     if (requests.empty() && callback) callback({.error = "Request count == 0"});
     for (size_t first = 0; first < requests.size(); first += MAX_BATCH_COUNT) {
         auto begin = requests.begin() + static_cast<ptrdiff_t>(first);
@@ -49,13 +49,14 @@ void ParseDB::RunBatchRequests(const std::vector<Json>& requests, BatchCallback 
         auto failed = [first, count, callback](const std::string& error) {
             if (callback) callback({.error = error, .first = first, .isDone = std::vector<bool>(count)});
         };
-        parse_.Batch(batch, Forms::Noted("RunBatchRequests", answered),
+        parse_.Batch(owner, batch, Forms::Noted("RunBatchRequests", answered),
                      Forms::NotedFailure("RunBatchRequests", failed));
     }
 }
 
-void ParseDB::GetConfig(Reply success, Done failure) {
+void ParseDB::GetConfig(const Owner& owner, Reply success, Done failure) {
     parse_.Config(
+        owner,
         [success = std::move(success)](const Json& reply) {
             Log::Info("Getted config: {}", Forms::Short(JsonText(reply)));
             if (success) success(reply);
@@ -65,9 +66,10 @@ void ParseDB::GetConfig(Reply success, Done failure) {
         });
 }
 
-void ParseDB::GetEventConfig(const std::string& eventName, std::function<void(const Json* config)> success,
-                             Done failure) {
+void ParseDB::GetEventConfig(const Owner& owner, const std::string& eventName,
+                             std::function<void(const Json* config)> success, Done failure) {
     parse_.Config(
+        owner,
         [key = "Event" + eventName + "Config", success = std::move(success)](const Json& reply) {
             const Json* all = FindJson(reply, "params");
             if (!all || !all->is_object() || !all->contains(key) || !success) return;
@@ -79,9 +81,9 @@ void ParseDB::GetEventConfig(const std::string& eventName, std::function<void(co
         });
 }
 
-void ParseDB::GetTimeStamp(std::function<void(int64_t)> success, Failure failure) {
+void ParseDB::GetTimeStamp(const Owner& owner, std::function<void(int64_t)> success, Failure failure) {
     parse_.Code(
-        "timestamp", {},
+        owner, "timestamp", {},
         [success, failure](const Json& reply) {
             const Json* time = FindJson(reply, "result");
             if (time && time->is_number()) {
@@ -93,15 +95,15 @@ void ParseDB::GetTimeStamp(std::function<void(int64_t)> success, Failure failure
         failure);
 }
 
-void ParseDB::GetClassData(const std::string& className, Reply success, Failure failure) {
-    parse_.Get(className, {}, {}, std::move(success), std::move(failure));
+void ParseDB::GetClassData(const Owner& owner, const std::string& className, Reply success, Failure failure) {
+    parse_.Get(owner, className, {}, {}, std::move(success), std::move(failure));
 }
 
-void ParseDB::FindPlayer(const std::string& objectId, MaybeRow<PlayerData> callback, Done failure) {
-    auto failed = Forms::NotedFailure("FindPlayer", [failure = std::move(failure)](const std::string&) {
+void ParseDB::FindPlayer(const Owner& owner, const std::string& objectId, MaybeRow<PlayerData> callback, Done failure) {
+    auto failed = Forms::NotedFailure("FindPlayer", [failure = owner.Of(std::move(failure))](const std::string&) {
         if (failure) failure();
     });
-    auto answered = [this, callback = std::move(callback), failed](const Json& reply) {
+    auto answered = [this, callback = owner.Of(std::move(callback)), failed](const Json& reply) {
         auto players = Forms::Rows<PlayerData>(reply);
         if (!players) return failed(Forms::kUnreadable);
         if (players->empty()) {
@@ -111,11 +113,11 @@ void ParseDB::FindPlayer(const std::string& objectId, MaybeRow<PlayerData> callb
         OnPlayerDataReceived(players->front());
         if (callback) callback(players->front());
     };
-    parse_.Get("Player", {}, {{"objectId", objectId}}, answered, failed);
+    parse_.Get(nullptr, "Player", {}, {{"objectId", objectId}}, answered, failed);
 }
 
 // The sessions that the backend hasn't heard of go along with the first update, and count once.
-void ParseDB::UpdatePlayer(Json fields, Result callback) {
+void ParseDB::UpdatePlayer(const Owner& owner, Json fields, Result callback) {
     VellCloudMain& cloud = Forms::Cloud();
     if (!cloud.isSessionCounterUpdated && cloud.offlineSessionsCount > 0) {
         fields["sessionsCount"] = Forms::Increment(cloud.offlineSessionsCount);
@@ -124,7 +126,7 @@ void ParseDB::UpdatePlayer(Json fields, Result callback) {
     Forms::Add(fields, "GDPR", cloud.isUserInsideGDPRRegion);
     int sessions = fields.contains("sessionsCount") ? cloud.offlineSessionsCount : 0;
     auto ended = [sessions, withSessions = fields.contains("sessionsCount"),
-                  callback = std::move(callback)](bool isDone) {
+                  callback = owner.Of(std::move(callback))](bool isDone) {
         if (withSessions) Forms::Cloud().isSessionCounterUpdated = false;
         if (isDone) {
             Forms::Cloud().offlineSessionsCount = std::max(0, Forms::Cloud().offlineSessionsCount - sessions);
@@ -133,7 +135,7 @@ void ParseDB::UpdatePlayer(Json fields, Result callback) {
         if (callback) callback(isDone);
     };
     parse_.Put(
-        "Player", cloud.playerId, fields, [ended](const Json&) { ended(true); },
+        nullptr, "Player", cloud.playerId, fields, [ended](const Json&) { ended(true); },
         Forms::NotedFailure("UpdatePlayer", [ended](const std::string&) { ended(false); }));
 }
 
@@ -148,12 +150,12 @@ void ParseDB::CreatePlayer(const char* operation, const Json& row, Created callb
         }
         if (callback) callback(result);
     };
-    parse_.Post("Player", row, answered, Forms::NotedFailure(operation, [callback](const std::string&) {
+    parse_.Post(nullptr, "Player", row, answered, Forms::NotedFailure(operation, [callback](const std::string&) {
                     if (callback) callback({});
                 }));
 }
 
-void ParseDB::CreateNewEmptyPlayer(Created callback) {
+void ParseDB::CreateNewEmptyPlayer(const Owner& owner, Created callback) {
     const VellCloudMain& cloud = Forms::Cloud();
     CreatePlayer("CreateNewEmptyPlayer",
                  {{"maxDoneLevel", 0},
@@ -168,10 +170,10 @@ void ParseDB::CreateNewEmptyPlayer(Created callback) {
                   {"GDPR", cloud.isUserInsideGDPRRegion},
                   {"version", BuildConfig::Instance().VersionInt()},
                   {"isTest", AppConfig::CHEATS_ENABLED}},
-                 std::move(callback));
+                 owner.Of(std::move(callback)));
 }
 
-void ParseDB::CreateNewPlayer(Created callback, const std::string& fbId, bool fbActive) {
+void ParseDB::CreateNewPlayer(const Owner& owner, Created callback, const std::string& fbId, bool fbActive) {
     VellCloudMain& cloud = Forms::Cloud();
     CreatePlayer("CreateNewPlayer",
                  {{"maxDoneLevel", cloud.MaxDoneLevel()},
@@ -186,5 +188,5 @@ void ParseDB::CreateNewPlayer(Created callback, const std::string& fbId, bool fb
                   {"CurrentDevice", cloud.CurrentDeviceHash()},
                   {"version", BuildConfig::Instance().VersionInt()},
                   {"isTest", AppConfig::CHEATS_ENABLED}},
-                 std::move(callback));
+                 owner.Of(std::move(callback)));
 }

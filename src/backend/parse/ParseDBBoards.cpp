@@ -50,12 +50,12 @@ std::string OfPlayer(const std::string& playerId) { return JsonText({{"playerId"
 
 }  // namespace
 
-void ParseDB::AddLeaderboardDataInGlobalBoard(const LeaderBoardData& place, Created callback) {
+void ParseDB::AddLeaderboardDataInGlobalBoard(const Owner& owner, const LeaderBoardData& place, Created callback) {
     constexpr const char* kName = "AddLeaderboardDataInGlobalBoard";
     auto created = [callback](const Json& reply) {
         if (callback) callback(Forms::ReadCreated(reply));
     };
-    parse_.Post(kBoard, BoardRow(place), Forms::Noted(kName, created), Failed(kName, [callback] {
+    parse_.Post(owner, kBoard, BoardRow(place), Forms::Noted(kName, created), Failed(kName, [callback] {
                     if (callback) callback({});
                 }));
 }
@@ -63,7 +63,7 @@ void ParseDB::AddLeaderboardDataInGlobalBoard(const LeaderBoardData& place, Crea
 void ParseDB::AddLeaderboardDataInGlobalBoard(const std::string& playerId, int starsAmount, int maxDoneLevel,
                                               const std::string& name) {
     auto [success, failure] = Forms::Ending("AddLeaderboardDataInGlobalBoard");
-    parse_.Post(kBoard,
+    parse_.Post(nullptr, kBoard,
                 {{"playerId", Forms::PlayerPointer(playerId)},
                  {"starsAmount", starsAmount},
                  {"maxDoneLevel", maxDoneLevel},
@@ -71,51 +71,55 @@ void ParseDB::AddLeaderboardDataInGlobalBoard(const std::string& playerId, int s
                 success, failure);
 }
 
-void ParseDB::UpdateLeaderboardDataInGlobalBoard(const LeaderBoardData& place, Done success, Done failure) {
+void ParseDB::UpdateLeaderboardDataInGlobalBoard(const Owner& owner, const LeaderBoardData& place, Done success,
+                                                 Done failure) {
     auto ends = Forms::Ending("UpdateLeaderboardDataInGlobalBoard", std::move(success), std::move(failure));
-    parse_.Put(kBoard, place.objectId, BoardRow(place), ends.success, ends.failure);
+    parse_.Put(owner, kBoard, place.objectId, BoardRow(place), ends.success, ends.failure);
 }
 
-void ParseDB::FindLeaderboardDataInGlobalBoard(const std::string& objectId, MaybeRow<LeaderBoardData> callback,
-                                               Done failure) {
+void ParseDB::FindLeaderboardDataInGlobalBoard(const Owner& owner, const std::string& objectId,
+                                               MaybeRow<LeaderBoardData> callback, Done failure) {
     constexpr const char* kName = "FindLeaderboardDataInGlobalBoard";
-    parse_.Get(kBoard, {}, {{"objectId", objectId}}, OnlyPlace(kName, std::move(callback)),
+    parse_.Get(owner, kBoard, {}, {{"objectId", objectId}}, OnlyPlace(kName, std::move(callback)),
                Failed(kName, std::move(failure)));
 }
 
-void ParseDB::GetLeaderboardDataOfLocalPlayerInGlobalBoard(MaybeRow<LeaderBoardData> callback, Done failure) {
+void ParseDB::GetLeaderboardDataOfLocalPlayerInGlobalBoard(const Owner& owner, MaybeRow<LeaderBoardData> callback,
+                                                           Done failure) {
     constexpr const char* kName = "GetLeaderboardDataByPlayerIdInGlobalBoard";
-    parse_.Get(kBoard, {}, {{"playerId", Forms::PlayerPointer()}}, OnlyPlace(kName, std::move(callback)),
+    parse_.Get(owner, kBoard, {}, {{"playerId", Forms::PlayerPointer()}}, OnlyPlace(kName, std::move(callback)),
                Failed(kName, std::move(failure)));
 }
 
-void ParseDB::GetAllLeaderboardDataFromGlobalBoard(const ParseSender::Parameters& parameters, const std::string& where,
-                                                   Rows<LeaderBoardData> callback, Done failure) {
+void ParseDB::GetAllLeaderboardDataFromGlobalBoard(const Owner& owner, const ParseSender::Parameters& parameters,
+                                                   const std::string& where, Rows<LeaderBoardData> callback,
+                                                   Done failure) {
     constexpr const char* kName = "GetAllLeaderboardDataFromGlobalBoard";
-    parse_.Get(kBoard, parameters, where.empty() ? Json() : Json(where), AllPlaces(kName, std::move(callback)),
+    parse_.Get(owner, kBoard, parameters, where.empty() ? Json() : Json(where), AllPlaces(kName, std::move(callback)),
                Failed(kName, std::move(failure)));
 }
 
-void ParseDB::GetGlobalLeaderBoardSorted(const ParseSender::Parameters& parameters, Rows<LeaderBoardData> callback) {
+void ParseDB::GetGlobalLeaderBoardSorted(const Owner& owner, const ParseSender::Parameters& parameters,
+                                         Rows<LeaderBoardData> callback) {
     constexpr const char* kName = "GetGlobalLeaderBoardSorted";
     auto sorted = [callback = std::move(callback)](std::vector<LeaderBoardData> places) {
         std::ranges::stable_sort(places, {}, &LeaderBoardData::position);
         if (callback) callback(places);
     };
-    parse_.Get("GlobalBoardFiltered", parameters, {}, AllPlaces(kName, sorted), Failed(kName, {}));
+    parse_.Get(owner, "GlobalBoardFiltered", parameters, {}, AllPlaces(kName, sorted), Failed(kName, {}));
 }
 
 void ParseDB::RemoveLeaderBoards(const std::vector<std::string>& playerIds) {
     auto [success, failure] = Forms::Ending("RemoveLeaderBoards");
-    parse_.Code("removePlayersFromLeaderboard", {{"playerIds", playerIds}}, success, failure);
+    parse_.Code(nullptr, "removePlayersFromLeaderboard", {{"playerIds", playerIds}}, success, failure);
 }
 
-void ParseDB::ForceUpdateFilteredLeaderboard(Done callback) {
+void ParseDB::ForceUpdateFilteredLeaderboard(const Owner& owner, Done callback) {
     auto [success, failure] = Forms::Ending("ForceUpdateFilteredLeaderboard", callback, callback);
-    parse_.Code("forceUpdateFilteredLeaderboard", {}, success, failure);
+    parse_.Code(owner, "forceUpdateFilteredLeaderboard", {}, success, failure);
 }
 
-void ParseDB::UpdateCompetition(const CompetitionUpdate& update, Reply success, Failure failure) {
+void ParseDB::UpdateCompetition(const Owner& owner, const CompetitionUpdate& update, Reply success, Failure failure) {
     Json parameters = {{"playerId", Forms::PlayerPointer()},
                        {"playerName", nullptr},
                        {"facebookId", nullptr},
@@ -132,13 +136,13 @@ void ParseDB::UpdateCompetition(const CompetitionUpdate& update, Reply success, 
         parameters["platform"] = App::Models().settings->platformId;
         parameters["version"] = BuildConfig::Instance().VersionInt();
     }
-    parse_.Code("competitionUpdate", parameters, std::move(success), std::move(failure));
+    parse_.Code(owner, "competitionUpdate", parameters, std::move(success), std::move(failure));
 }
 
-void ParseDB::AddABGroup(int testNum, int testGroup, Done success, Done failure) {
+void ParseDB::AddABGroup(const Owner& owner, int testNum, int testGroup, Done success, Done failure) {
     if (Forms::Cloud().playerId.empty()) return;
     auto ends = Forms::Ending("AddABGroup", std::move(success), std::move(failure));
-    parse_.Post(kGroups,
+    parse_.Post(owner, kGroups,
                 {{"playerId", Forms::PlayerPointer()},
                  {"abTestNum", testNum},
                  {"abTestGroup", testGroup},
@@ -146,12 +150,12 @@ void ParseDB::AddABGroup(int testNum, int testGroup, Done success, Done failure)
                 ends.success, ends.failure);
 }
 
-void ParseDB::RemoveABGroup(const std::string& objectId, Done success, Done failure) {
+void ParseDB::RemoveABGroup(const Owner& owner, const std::string& objectId, Done success, Done failure) {
     auto ends = Forms::Ending("RemoveABGroup", std::move(success), std::move(failure));
-    parse_.Delete(kGroups, objectId, ends.success, ends.failure);
+    parse_.Delete(owner, kGroups, objectId, ends.success, ends.failure);
 }
 
-void ParseDB::RequestABGroups(Rows<UserABGroupingModel> success, Failure failure) {
+void ParseDB::RequestABGroups(const Owner& owner, Rows<UserABGroupingModel> success, Failure failure) {
     if (Forms::Cloud().playerId.empty()) {
         if (failure) failure("playerId is empty");
         return;
@@ -163,11 +167,12 @@ void ParseDB::RequestABGroups(Rows<UserABGroupingModel> success, Failure failure
             failure(Forms::kUnreadable);
         }
     };
-    parse_.Get(kGroups, {}, {{"playerId", Forms::PlayerPointer()}}, answered, failure);
+    parse_.Get(owner, kGroups, {}, {{"playerId", Forms::PlayerPointer()}}, answered, failure);
 }
 
 // A row of a kind that this build doesn't know stays for a later one.
-void ParseDB::FindForceTransactions(const std::string& playerId, Rows<PlayerForceTransaction> callback, Done failure) {
+void ParseDB::FindForceTransactions(const Owner& owner, const std::string& playerId,
+                                    Rows<PlayerForceTransaction> callback, Done failure) {
     constexpr const char* kName = "FindForceTransactions";
     auto answered = [callback = std::move(callback)](const Json& reply) {
         std::vector<PlayerForceTransaction> known;
@@ -177,15 +182,16 @@ void ParseDB::FindForceTransactions(const std::string& playerId, Rows<PlayerForc
         }
         if (callback) callback(known);
     };
-    parse_.Get(kTransactionTable, {}, OfPlayer(playerId), answered, Failed(kName, std::move(failure)));
+    parse_.Get(owner, kTransactionTable, {}, OfPlayer(playerId), answered, Failed(kName, std::move(failure)));
 }
 
-void ParseDB::RemoveForceTransactions(const std::vector<std::string>& transactionIds, BatchCallback callback) {
+void ParseDB::RemoveForceTransactions(const Owner& owner, const std::vector<std::string>& transactionIds,
+                                      BatchCallback callback) {
     std::vector<Json> requests;
     for (const std::string& id : transactionIds) requests.push_back(Forms::DeleteRequest(kTransactionTable, id));
-    RunBatchRequests(requests, std::move(callback));
+    RunBatchRequests(owner, requests, std::move(callback));
 }
 
-void ParseDB::GetIapsData(const std::string& playerId, Reply success, Failure failure) {
-    parse_.Get("IAPs", {}, OfPlayer(playerId), std::move(success), std::move(failure));
+void ParseDB::GetIapsData(const Owner& owner, const std::string& playerId, Reply success, Failure failure) {
+    parse_.Get(owner, "IAPs", {}, OfPlayer(playerId), std::move(success), std::move(failure));
 }

@@ -39,7 +39,7 @@ ParseSender::Success RowsOfFunction(std::function<void(const std::vector<Row>&)>
 
 }  // namespace
 
-void ParseDB::IsDeviceIFAinDB(std::function<void(const DeviceData&)> found,
+void ParseDB::IsDeviceIFAinDB(const Owner& owner, std::function<void(const DeviceData&)> found,
                               std::function<void(bool isUnknown)> notFound) {
     auto failed = Forms::NotedFailure("IsDeviceIFAinDB", [notFound](const std::string&) {
         if (notFound) notFound(false);
@@ -54,11 +54,11 @@ void ParseDB::IsDeviceIFAinDB(std::function<void(const DeviceData&)> found,
             found(devices->front());
         }
     };
-    parse_.Code("isDeviceIFAinDB", {{"uniqueId", Forms::Cloud().deviceIFA}, {"adId", Forms::Cloud().adID}},
+    parse_.Code(owner, "isDeviceIFAinDB", {{"uniqueId", Forms::Cloud().deviceIFA}, {"adId", Forms::Cloud().adID}},
                 Forms::Noted("IsDeviceIFAinDB", answered), failed);
 }
 
-void ParseDB::CreateNewDevice(Created callback) {
+void ParseDB::CreateNewDevice(const Owner& owner, Created callback) {
     Json row = {{"version", BuildConfig::Instance().VersionInt()},
                 {"platform", Forms::Cloud().devicePlatform},
                 {"os", Device::SystemName()},
@@ -76,26 +76,27 @@ void ParseDB::CreateNewDevice(Created callback) {
         if (!result) return failed(JsonText(reply));
         if (callback) callback(result);
     };
-    parse_.Post("Device", row, Forms::Noted("CreateNewDevice", answered), failed);
+    parse_.Post(owner, "Device", row, Forms::Noted("CreateNewDevice", answered), failed);
 }
 
-void ParseDB::UpdateDevice(const std::string& deviceId, Result callback) {
+void ParseDB::UpdateDevice(const Owner& owner, const std::string& deviceId, Result callback) {
     Json fields = {{"uniqueId", Forms::Cloud().deviceIFA},
                    {"adId", Forms::Cloud().adID},
                    {"version", Forms::Cloud().gameVersion},
                    {"vibration", HasVibration()}};
-    ChangeDevice("UpdateDevice", deviceId, std::move(fields), std::move(callback));
+    ChangeDevice(owner, "UpdateDevice", deviceId, std::move(fields), std::move(callback));
 }
 
-void ParseDB::UpdateDeviceName(const std::string& deviceId, Result callback) {
+void ParseDB::UpdateDeviceName(const Owner& owner, const std::string& deviceId, Result callback) {
     Json fields = {{"version", Forms::Cloud().gameVersion},
                    {"platform", Forms::Cloud().devicePlatform},
                    {"os", Device::SystemName()},
                    {"name", Device::Model()}};
-    ChangeDevice("UpdateDeviceName", deviceId, std::move(fields), std::move(callback));
+    ChangeDevice(owner, "UpdateDeviceName", deviceId, std::move(fields), std::move(callback));
 }
 
-void ParseDB::ChangeDevice(const char* operation, const std::string& deviceId, Json fields, Result callback) {
+void ParseDB::ChangeDevice(const Owner& owner, const char* operation, const std::string& deviceId, Json fields,
+                           Result callback) {
     if (deviceId.empty()) {
         Log::Info("{}", kNoDevice);
         if (callback) callback(false);
@@ -103,51 +104,54 @@ void ParseDB::ChangeDevice(const char* operation, const std::string& deviceId, J
     }
     Forms::AddPlayerPointer(fields);
     auto [success, failure] = Forms::Ending(operation, std::move(callback));
-    parse_.Put("Device", deviceId, fields, success, failure);
+    parse_.Put(owner, "Device", deviceId, fields, success, failure);
 }
 
-void ParseDB::RemoveDevice(const std::string& deviceId, Result callback) {
+void ParseDB::RemoveDevice(const Owner& owner, const std::string& deviceId, Result callback) {
     if (deviceId.empty()) return;
     auto [success, failure] = Forms::Ending("RemoveDevice", std::move(callback));
-    parse_.Code("removeDevice", {{"deviceId", deviceId}}, success, failure);
+    parse_.Code(owner, "removeDevice", {{"deviceId", deviceId}}, success, failure);
 }
 
-void ParseDB::GetDevicesLinkedByFBId(Rows<DeviceData> success, Failure failure) {
-    parse_.Code("getDeviceCountLinkedToFb", {{"fbId", Forms::Cloud().facebookUserId}},
+void ParseDB::GetDevicesLinkedByFBId(const Owner& owner, Rows<DeviceData> success, Failure failure) {
+    parse_.Code(owner, "getDeviceCountLinkedToFb", {{"fbId", Forms::Cloud().facebookUserId}},
                 RowsOfFunction(std::move(success), failure), Forms::NotedFailure("GetDevicesLinkedByFBId", failure));
 }
 
-void ParseDB::GetDevicesLinkedByAppleUID(Rows<DeviceData> success, Failure failure) {
-    parse_.Code("getDeviceCountAppleSignIn", {{"appleUID", Forms::Cloud().appSignInUID}},
+void ParseDB::GetDevicesLinkedByAppleUID(const Owner& owner, Rows<DeviceData> success, Failure failure) {
+    parse_.Code(owner, "getDeviceCountAppleSignIn", {{"appleUID", Forms::Cloud().appSignInUID}},
                 RowsOfFunction(std::move(success), failure),
                 Forms::NotedFailure("GetDevicesLinkedByAppleUID", failure));
 }
 
 void ParseDB::RemovePlayer(const std::string& playerId, bool isForced) {
     if (playerId.empty() || (!isForced && playerId == Forms::Cloud().playerId)) return;
-    parse_.Code("clearUserABGrouping", {{"playerId", Forms::PlayerPointer(playerId)}},
+    parse_.Code(nullptr, "clearUserABGrouping", {{"playerId", Forms::PlayerPointer(playerId)}},
                 Forms::Noted("ClearUserABGrouping"), Forms::NotedFailure("ClearUserABGrouping"));
-    parse_.Code("removePlayer", {{"playerId", playerId}, {"newId", Forms::Cloud().playerId}},
+    parse_.Code(nullptr, "removePlayer", {{"playerId", playerId}, {"newId", Forms::Cloud().playerId}},
                 Forms::Noted("RemovePlayer"), Forms::NotedFailure("removePlayer"));
 }
 
-void ParseDB::FindPlayersByFbIds(const std::vector<std::string>& fbIds, Rows<PlayerData> success, Failure failure) {
-    parse_.Code("findPlayersByFbIds", {{"fbIds", fbIds}},
+void ParseDB::FindPlayersByFbIds(const Owner& owner, const std::vector<std::string>& fbIds, Rows<PlayerData> success,
+                                 Failure failure) {
+    parse_.Code(owner, "findPlayersByFbIds", {{"fbIds", fbIds}},
                 Forms::Noted("FindPlayersByFbIds", RowsOfFunction(std::move(success), failure)),
                 Forms::NotedFailure("FindPlayersByFbIds", failure));
 }
 
-void ParseDB::GetPlayersConToFB(const std::string& fbId, Rows<PlayerData> success, Failure failure) {
-    FindPlayersByFbIds({fbId}, std::move(success), std::move(failure));
+void ParseDB::GetPlayersConToFB(const Owner& owner, const std::string& fbId, Rows<PlayerData> success,
+                                Failure failure) {
+    FindPlayersByFbIds(owner, {fbId}, std::move(success), std::move(failure));
 }
 
-void ParseDB::GetPlayersConToApple(const std::string& appleUID, Rows<PlayerData> success, Failure failure) {
-    parse_.Code("findPlayersByAppleUIDs", {{"appleUIDs", Json::array({appleUID})}},
+void ParseDB::GetPlayersConToApple(const Owner& owner, const std::string& appleUID, Rows<PlayerData> success,
+                                   Failure failure) {
+    parse_.Code(owner, "findPlayersByAppleUIDs", {{"appleUIDs", Json::array({appleUID})}},
                 Forms::Noted("findPlayersByAppleUIDs", RowsOfFunction(std::move(success), failure)),
                 Forms::NotedFailure("findPlayersByAppleUIDs", failure));
 }
 
-void ParseDB::CheckForGDPR(Result success, Failure failure) {
+void ParseDB::CheckForGDPR(const Owner& owner, Result success, Failure failure) {
     auto answered = [success = std::move(success), failure](const Json& reply) {
         Log::Info("IS GDPR Result: {}", JsonText(reply));
         const Json* isInside = FindJson(reply, "result");
@@ -157,7 +161,7 @@ void ParseDB::CheckForGDPR(Result success, Failure failure) {
             failure(Forms::kUnreadable);
         }
     };
-    parse_.Code("isGDPR", {}, answered, failure);
+    parse_.Code(owner, "isGDPR", {}, answered, failure);
 }
 
 void ParseDB::SendAdsConsentResult(bool isPersonalizedAds) {
@@ -182,7 +186,7 @@ void ParseDB::SendConsentBatch() {
                                                           {"playerId", Forms::PlayerPointer()},
                                                           {"deviceId", Forms::DevicePointer()},
                                                           {"acceptionDateUTC", consent.date}}));
-    RunBatchRequests(requests, [this, sent](const BatchResponse& response) {
+    RunBatchRequests(nullptr, requests, [this, sent](const BatchResponse& response) {
         isSendingConsent_ = false;
         ForgetConsents(sent, response);
     });
@@ -201,7 +205,8 @@ void ParseDB::ForgetConsents(const std::vector<ConcentChangeLogData>& sent, cons
 }
 
 void ParseDB::UpdateConsentData() {
-    parse_.Code("updateConsent", {{"deviceId", Forms::Cloud().currentDevice}, {"newId", Forms::Cloud().playerId}},
+    parse_.Code(nullptr, "updateConsent",
+                {{"deviceId", Forms::Cloud().currentDevice}, {"newId", Forms::Cloud().playerId}},
                 Forms::Noted("Update consent"), Forms::NotedFailure("Update consent"));
 }
 
@@ -213,7 +218,7 @@ void ParseDB::SaveFbConnectData(int location) {
     row["isPaid"] = Forms::Cloud().wasAnyPurchase;
     row["installDate"] = StringUtil::ToParseDateFormat(save.installDate.Value());
     row["sessionNum"] = save.sessionCount.Value();
-    parse_.Post("FbUsers", row, Forms::Noted("SaveFbConnectData"), Forms::NotedFailure("SaveFbConnectData"));
+    parse_.Post(nullptr, "FbUsers", row, Forms::Noted("SaveFbConnectData"), Forms::NotedFailure("SaveFbConnectData"));
 }
 
 void ParseDB::SaveInvitesData(const std::vector<std::string>& fbIds, const std::string& location, int levelNum) {
@@ -224,31 +229,31 @@ void ParseDB::SaveInvitesData(const std::vector<std::string>& fbIds, const std::
         if (levelNum != -1) row["levelNum"] = levelNum;
         requests.push_back(Forms::PostRequest("Invites", std::move(row)));
     }
-    RunBatchRequests(requests, {});
+    RunBatchRequests(nullptr, requests, {});
 }
 
 void ParseDB::MarkInvitedPlayers(const std::vector<std::string>& playerIds) {
     std::vector<Json> requests;
     for (const std::string& id : playerIds) requests.push_back(Forms::PutRequest("Player", id, {{"wasInvited", true}}));
-    RunBatchRequests(requests, {});
+    RunBatchRequests(nullptr, requests, {});
 }
 
-void ParseDB::GetAllFriendships(MaybeRows<FriendshipData> callback) {
+void ParseDB::GetAllFriendships(const Owner& owner, MaybeRows<FriendshipData> callback) {
     const std::string& id = Forms::Cloud().facebookUserId;
     Json where = {{"$or", Json::array({{{"playerFbId", id}}, {{"friendId", id}}})}};
     auto answered = [callback](const Json& reply) {
         if (callback) callback(Forms::Rows<FriendshipData>(reply).value_or(std::vector<FriendshipData>()));
     };
-    parse_.Get("Friendship", {{"limit", "200"}}, JsonText(where), Forms::Noted("GetAllFriendships", answered),
+    parse_.Get(owner, "Friendship", {{"limit", "200"}}, JsonText(where), Forms::Noted("GetAllFriendships", answered),
                Forms::NotedFailure("GetAllFriendships", [callback](const std::string&) {
                    if (callback) callback({});
                }));
 }
 
-void ParseDB::SaveFriendships(const std::vector<std::string>& friendFbIds, BatchCallback callback) {
+void ParseDB::SaveFriendships(const Owner& owner, const std::vector<std::string>& friendFbIds, BatchCallback callback) {
     std::vector<Json> requests;
     for (const std::string& id : friendFbIds)
         requests.push_back(
             Forms::PostRequest("Friendship", {{"friendId", id}, {"playerFbId", Forms::Cloud().facebookUserId}}));
-    RunBatchRequests(requests, std::move(callback));
+    RunBatchRequests(owner, requests, std::move(callback));
 }

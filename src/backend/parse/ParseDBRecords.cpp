@@ -49,30 +49,31 @@ Forms::Ends AnswerScores(const char* operation, const ParseDB::MaybeRows<LevelsD
 
 }  // namespace
 
-void ParseDB::GetCloudScoresByLevelNumWithinFriends(int levelNum, const std::vector<std::string>& friendFbIds,
+void ParseDB::GetCloudScoresByLevelNumWithinFriends(const Owner& owner, int levelNum,
+                                                    const std::vector<std::string>& friendFbIds,
                                                     MaybeRows<LevelsData> callback) {
     Json friends = {{"where", {{"fbId", {{"$in", friendFbIds}}}, {"fbActive", true}}}, {"className", "Player"}};
     auto [success, failure] = AnswerScores("GetCloudScoresByLevelNumWithinFriends", callback);
-    parse_.Get("LevelData", {{"limit", "10"}, {"include", "playerId"}, {"order", "-scores"}},
+    parse_.Get(owner, "LevelData", {{"limit", "10"}, {"include", "playerId"}, {"order", "-scores"}},
                {{"levelNum", levelNum}, {"playerId", {{"$inQuery", friends}}}}, success, failure);
 }
 
-void ParseDB::GetScoresOfPlayer(MaybeRows<LevelsData> callback) {
+void ParseDB::GetScoresOfPlayer(const Owner& owner, MaybeRows<LevelsData> callback) {
     auto [success, failure] = AnswerScores("GetScoresOfPlayer", callback);
-    parse_.Get("LevelData", {{"limit", "1000"}, {"keys", "levelNum,scores"}}, {{"playerId", Forms::PlayerPointer()}},
-               success, failure);
+    parse_.Get(owner, "LevelData", {{"limit", "1000"}, {"keys", "levelNum,scores"}},
+               {{"playerId", Forms::PlayerPointer()}}, success, failure);
 }
 
 void ParseDB::CreateNewScoreData(const std::vector<LevelScoreData>& scores) {
-    RunBatchRequests(ScoreRequests(scores, true), {});
+    RunBatchRequests(nullptr, ScoreRequests(scores, true), {});
 }
 
 void ParseDB::UpdateScoreData(const std::vector<LevelScoreData>& scores) {
-    RunBatchRequests(ScoreRequests(scores, false), {});
+    RunBatchRequests(nullptr, ScoreRequests(scores, false), {});
 }
 
 void ParseDB::SaveRow(const char* operation, const char* className, const Json& row) {
-    parse_.Post(className, row, Forms::Noted(operation), Forms::NotedFailure(operation));
+    parse_.Post(nullptr, className, row, Forms::Noted(operation), Forms::NotedFailure(operation));
 }
 
 void ParseDB::SaveOrKeepRow(const char* operation, const char* className, const Json& row, bool unique) {
@@ -80,7 +81,7 @@ void ParseDB::SaveOrKeepRow(const char* operation, const char* className, const 
     auto failed = [this, className = std::string(className), row, unique](const std::string&) {
         queue_.AddToCache(className, row, unique);
     };
-    parse_.Post(className, row, Forms::Noted(operation, stored), Forms::NotedFailure(operation, failed));
+    parse_.Post(nullptr, className, row, Forms::Noted(operation, stored), Forms::NotedFailure(operation, failed));
 }
 
 void ParseDB::OnRowStored(const std::string& className) {
@@ -157,16 +158,16 @@ void ParseDB::SaveCollectedFoodParts(int collectedFoodParts) {
     SaveRow("SaveCollectedFoodParts", "FeedingCollectedFoodParts", row);
 }
 
-void ParseDB::AddDialogLoggingDataInGlobalBoard(const DialogLoggingData& data, Done callback) {
+void ParseDB::AddDialogLoggingDataInGlobalBoard(const Owner& owner, const DialogLoggingData& data, Done callback) {
     Json row = {{"playerId", Forms::PlayerPointer()}, {"dialogType", data.dialogType}, {"dialogName", data.dialogName},
                 {"maxDoneLevel", data.maxDoneLevel},  {"platform", data.platform},     {"version", data.version},
                 {"sessionNum", SessionCount()}};
     auto [success, failure] = Forms::Ending("AddDialogLoggingDataInGlobalBoard", std::move(callback));
-    parse_.Post("DialogsShowing", row, success, failure);
+    parse_.Post(owner, "DialogsShowing", row, success, failure);
 }
 
 void ParseDB::LogSession() {
-    parse_.Post("Session_data",
+    parse_.Post(nullptr, "Session_data",
                 {{"playerId", Forms::PlayerPointer()},
                  {"platform", Forms::GetPlatformNum()},
                  {"version", BuildConfig::Instance().VersionInt()},
@@ -176,7 +177,7 @@ void ParseDB::LogSession() {
 
 void ParseDB::LogDecoration(int level, const std::string& objectName, const std::string& currencyType, int price,
                             const std::string& state) {
-    parse_.Post("DecorationEvent",
+    parse_.Post(nullptr, "DecorationEvent",
                 {{"playerId", Forms::PlayerPointer()},
                  {"levelNum", level},
                  {"version", BuildConfig::Instance().Version()},
@@ -192,21 +193,21 @@ void ParseDB::LogDecoration(int level, const std::string& objectName, const std:
 }
 
 // One row for each player and device.
-void ParseDB::LogNotEnoughSpace(const std::string& objectId, bool noSpace,
+void ParseDB::LogNotEnoughSpace(const Owner& owner, const std::string& objectId, bool noSpace,
                                 std::function<void(const std::string&)> callback) {
     auto tell = [callback = std::move(callback)](const std::string& id) {
         if (callback && !id.empty()) callback(id);
     };
     if (!objectId.empty())
-        return parse_.Put("NoSpace", objectId, {{"noSpace", noSpace}}, [=](const Json&) { tell(objectId); }, {});
+        return parse_.Put(owner, "NoSpace", objectId, {{"noSpace", noSpace}}, [=](const Json&) { tell(objectId); }, {});
     Json row = Json::object();
     Forms::AddPlayerPointer(row);
     if (!Forms::Cloud().currentDevice.empty()) row["deviceId"] = Forms::DevicePointer();
     if (row.empty()) return;
-    auto create = [this, tell, row, noSpace](const std::string&) {
+    auto create = [this, owner, tell, row, noSpace](const std::string&) {
         Json created = row;
         created["noSpace"] = noSpace;
-        parse_.Post("NoSpace", created, [tell](const Json& reply) { tell(Forms::ObjectId(reply)); }, {});
+        parse_.Post(owner, "NoSpace", created, [tell](const Json& reply) { tell(Forms::ObjectId(reply)); }, {});
     };
     auto answered = [tell, create](const Json& reply) {
         const Json* rows = FindJson(reply, "results");
@@ -215,5 +216,5 @@ void ParseDB::LogNotEnoughSpace(const std::string& objectId, bool noSpace,
         else
             create("");
     };
-    parse_.Get("NoSpace", {}, row, answered, create);
+    parse_.Get(owner, "NoSpace", {}, row, answered, create);
 }

@@ -34,7 +34,7 @@ void ParseQueue::SendCachedRequest() {
     isSending_ = true;
     Request head = kCachedParseRequests->front();
     parse_.Post(
-        head->className, head->row, [this, head](const Json&) { OnStored(head); },
+        nullptr, head->className, head->row, [this, head](const Json&) { OnStored(head); },
         [this](const std::string&) { TryAgain(); });
 }
 
@@ -48,10 +48,10 @@ void ParseQueue::OnStored(const Request& request) {
 
 void ParseQueue::TryAgain() {
     DelayedCalls::AddDelayedAction(
-        [self = Ref<ParseQueue>(this)] {
-            if (!self) return;
-            self->isSending_ = false;
-            self->SendCachedRequest();
+        this,
+        [this] {
+            isSending_ = false;
+            SendCachedRequest();
         },
         kRetrySeconds);
 }

@@ -37,43 +37,46 @@ std::optional<Json> GoodReply(const HttpResponse& response) {
 
 bool ParseSender::HasBackend() { return !CloudConfig::API_URL().empty(); }
 
-void ParseSender::Get(const std::string& className, const Parameters& parameters, const Json& where, Success success,
-                      Failure failure) {
+void ParseSender::Get(const Owner& owner, const std::string& className, const Parameters& parameters, const Json& where,
+                      Success success, Failure failure) {
     Parameters query = parameters;
     if (!where.is_null()) query["where"] = JsonText(where);
-    Call("classes/" + className + Query(query), "GET", {}, std::move(success), std::move(failure));
+    Call(owner, "classes/" + className + Query(query), "GET", {}, std::move(success), std::move(failure));
 }
 
-void ParseSender::Post(const std::string& className, const Json& row, Success success, Failure failure) {
-    Call("classes/" + className, "POST", row, std::move(success), std::move(failure));
-}
-
-void ParseSender::Put(const std::string& className, const std::string& objectId, const Json& fields, Success success,
-                      Failure failure) {
-    Call(RowPath(className, objectId), "PUT", fields, std::move(success), std::move(failure));
-}
-
-void ParseSender::Delete(const std::string& className, const std::string& objectId, Success success, Failure failure) {
-    Call(RowPath(className, objectId), "DELETE", {}, std::move(success), std::move(failure));
-}
-
-void ParseSender::Batch(const Json& requests, Success success, Failure failure) {
-    Call("batch", "POST", {{"requests", requests}}, std::move(success), std::move(failure));
-}
-
-void ParseSender::Code(const std::string& functionName, const Json& parameters, Success success, Failure failure) {
-    Call("functions/" + functionName, "POST", parameters, std::move(success), std::move(failure));
-}
-
-void ParseSender::Config(Success success, Failure failure) {
-    Call("config" + Query({}), "GET", {}, std::move(success), std::move(failure));
-}
-
-void ParseSender::Call(const std::string& path, const std::string& method, const Json& body, Success success,
+void ParseSender::Post(const Owner& owner, const std::string& className, const Json& row, Success success,
                        Failure failure) {
-    auto answer = [self = Ref<ParseSender>(this), success = std::move(success),
+    Call(owner, "classes/" + className, "POST", row, std::move(success), std::move(failure));
+}
+
+void ParseSender::Put(const Owner& owner, const std::string& className, const std::string& objectId, const Json& fields,
+                      Success success, Failure failure) {
+    Call(owner, RowPath(className, objectId), "PUT", fields, std::move(success), std::move(failure));
+}
+
+void ParseSender::Delete(const Owner& owner, const std::string& className, const std::string& objectId, Success success,
+                         Failure failure) {
+    Call(owner, RowPath(className, objectId), "DELETE", {}, std::move(success), std::move(failure));
+}
+
+void ParseSender::Batch(const Owner& owner, const Json& requests, Success success, Failure failure) {
+    Call(owner, "batch", "POST", {{"requests", requests}}, std::move(success), std::move(failure));
+}
+
+void ParseSender::Code(const Owner& owner, const std::string& functionName, const Json& parameters, Success success,
+                       Failure failure) {
+    Call(owner, "functions/" + functionName, "POST", parameters, std::move(success), std::move(failure));
+}
+
+void ParseSender::Config(const Owner& owner, Success success, Failure failure) {
+    Call(owner, "config" + Query({}), "GET", {}, std::move(success), std::move(failure));
+}
+
+void ParseSender::Call(const Owner& owner, const std::string& path, const std::string& method, const Json& body,
+                       Success success, Failure failure) {
+    auto answer = [self = Ref<ParseSender>(this), owner, success = std::move(success),
                    failure = std::move(failure)](const HttpResponse& response) {
-        if (!self) return;
+        if (!self || owner.IsGone()) return;
         if (std::optional<Json> reply = GoodReply(response)) {
             if (success) success(*reply);
         } else if (failure) {

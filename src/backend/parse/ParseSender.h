@@ -5,10 +5,10 @@
 #include <string>
 
 #include "engine/base/Json.h"
-#include "engine/scene/Ref.h"
+#include "engine/scene/Owner.h"
 
 // Carries requests to the backend and judges the answers. Nothing is asked twice, and without a backend every request
-// fails in the next frame. Callbacks may be none; those of a sender that is gone aren't called.
+// fails in the next frame. Callbacks may be none; once their owner or the sender is gone, they don't come.
 class ParseSender : public Referable {
 public:
     using Success = std::function<void(const Json& reply)>;  // an object or an array
@@ -18,16 +18,19 @@ public:
     static bool HasBackend();
 
     // `where` is an object, or a ready text of one; the backend reads both.
-    void Get(const std::string& className, const Parameters& parameters, const Json& where, Success success,
-             Failure failure);
-    void Post(const std::string& className, const Json& row, Success success, Failure failure);
-    void Put(const std::string& className, const std::string& objectId, const Json& fields, Success success,
-             Failure failure);
-    void Delete(const std::string& className, const std::string& objectId, Success success, Failure failure);
-    void Batch(const Json& requests, Success success, Failure failure);
-    void Code(const std::string& functionName, const Json& parameters, Success success, Failure failure);
-    void Config(Success success, Failure failure);
+    void Get(const Owner& owner, const std::string& className, const Parameters& parameters, const Json& where,
+             Success success, Failure failure);
+    void Post(const Owner& owner, const std::string& className, const Json& row, Success success, Failure failure);
+    void Put(const Owner& owner, const std::string& className, const std::string& objectId, const Json& fields,
+             Success success, Failure failure);
+    void Delete(const Owner& owner, const std::string& className, const std::string& objectId, Success success,
+                Failure failure);
+    void Batch(const Owner& owner, const Json& requests, Success success, Failure failure);
+    void Code(const Owner& owner, const std::string& functionName, const Json& parameters, Success success,
+              Failure failure);
+    void Config(const Owner& owner, Success success, Failure failure);
 
 private:
-    void Call(const std::string& path, const std::string& method, const Json& body, Success success, Failure failure);
+    void Call(const Owner& owner, const std::string& path, const std::string& method, const Json& body, Success success,
+              Failure failure);
 };

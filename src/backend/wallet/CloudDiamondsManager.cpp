@@ -117,16 +117,14 @@ void CloudDiamondsManager::Continue() {
 void CloudDiamondsManager::Read() {
     state_ = State::Reading;
     isSyncWanted_ = false;
-    auto answered = [self = Ref<CloudDiamondsManager>(this), playerId = Cloud().playerId,
-                     age = writes_](const std::optional<PlayerData>& row) {
-        if (!self) return;
-        self->state_ = State::Idle;
-        if (row && (playerId != Cloud().playerId || age != self->writes_ || !Cloud().IsRowOurs()))
-            self->SyncDiamonds();  // it tells of what was before
+    auto answered = [this, playerId = Cloud().playerId, age = writes_](const std::optional<PlayerData>& row) {
+        state_ = State::Idle;
+        if (row && (playerId != Cloud().playerId || age != writes_ || !Cloud().IsRowOurs()))
+            SyncDiamonds();  // it tells of what was before
         else
-            self->OnRead(row);
+            OnRead(row);
     };
-    Cloud().Db().FindPlayer(Cloud().playerId, answered, [answered] { answered({}); });
+    Cloud().Db().FindPlayer(this, Cloud().playerId, answered, [answered] { answered({}); });
 }
 
 void CloudDiamondsManager::OnRead(const std::optional<PlayerData>& row) {
@@ -216,11 +214,10 @@ void CloudDiamondsManager::Write(const char* reason) {
     sent_ = std::exchange(purchases_, {});
     Sent sent = Send();
     Cloud().SaveLocalData();
-    Cloud().Db().UpdatePlayer({{"diamonds", sent.counts.free}, {"realDiamond", sent.counts.real}},
-                              [self = Ref<CloudDiamondsManager>(this), sent, reason](bool isWritten) {
-                                  if (!self) return;
-                                  if (isWritten) self->OnSent(sent);
-                                  self->End(isWritten ? UseDiamondsCallbackResult::Success : Failure(), reason);
+    Cloud().Db().UpdatePlayer(this, {{"diamonds", sent.counts.free}, {"realDiamond", sent.counts.real}},
+                              [this, sent, reason](bool isWritten) {
+                                  if (isWritten) OnSent(sent);
+                                  End(isWritten ? UseDiamondsCallbackResult::Success : Failure(), reason);
                               });
 }
 

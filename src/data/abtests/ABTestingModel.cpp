@@ -51,9 +51,11 @@ ABTestingModel::Groups ToGroups(const std::vector<UserABGroupingModel>& rows) {
 ABTestingModel::ABTestingModel() {
     getUserGroups = [](const Success& success, const Failure& failure) {
         auto take = [success](const std::vector<UserABGroupingModel>& rows) { success(ToGroups(rows)); };
-        VellCloudHelper::Cloud().Db().RequestABGroups(take, failure);
+        VellCloudHelper::Cloud().Db().RequestABGroups(nullptr, take, failure);
     };
-    addABGroup = [](int testId, int group) { VellCloudHelper::Cloud().Db().AddABGroup(testId, group, {}, {}); };
+    addABGroup = [](int testId, int group) {
+        VellCloudHelper::Cloud().Db().AddABGroup(nullptr, testId, group, {}, {});
+    };
 }
 
 int ABTestingModel::GetABGroup(int testId) {

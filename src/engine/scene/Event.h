@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/base/Log.h"
-#include "engine/scene/Ref.h"
+#include "engine/scene/Owner.h"
 
 // Ends one subscription; copies stand for the same one. An ended subscription isn't called again, not even by an event
 // that is just being raised.
@@ -60,10 +60,9 @@ class Event {
 public:
     using Handler = std::function<void(Args...)>;
 
-    Subscription Add(const Referable* owner, Handler handler) {
+    Subscription Add(const Owner& owner, Handler handler) {
         if (slots_.size() == slots_.capacity()) Tidy();  // an event that is never raised would keep them all
-        auto slot =
-            std::make_shared<Slot>(Slot{true, owner != nullptr, Ref<const Referable>(owner), std::move(handler)});
+        auto slot = std::make_shared<Slot>(Slot{true, owner, std::move(handler)});
         slots_.push_back(slot);
         return Subscription(std::shared_ptr<bool>(slot, &slot->live));
     }
@@ -97,10 +96,9 @@ public:
 private:
     struct Slot {
         bool live;
-        bool owned;
-        Ref<const Referable> owner;
+        Owner owner;
         Handler handler;
-        bool Callable() const { return live && (!owned || owner); }
+        bool Callable() const { return live && !owner.IsGone(); }
     };
     void Tidy() {
         std::erase_if(slots_, [](const auto& slot) { return !slot->Callable(); });

@@ -9,6 +9,7 @@
 namespace {
 
 struct Waiting {
+    Owner owner;
     std::function<bool()> condition;
     std::function<void()> onSuccess;
     float retryDelay;
@@ -22,6 +23,10 @@ const bool kForgetsWaiting = FrameLoop::OnReset([] { waiting.clear(); });
 // What waits may do so for a whole session: asking it again takes no memory.
 void Ask(int id) {
     const Waiting& asked = waiting.at(id);
+    if (asked.owner.IsGone()) {
+        waiting.erase(id);
+        return;
+    }
     if (!asked.condition()) {
         Timer::After(asked.retryDelay, [id] { Ask(id); });
         return;
@@ -32,15 +37,15 @@ void Ask(int id) {
 
 }  // namespace
 
-int DelayedCalls::AddDelayedAction(std::function<void()> action, float seconds) {
-    return Timer::After(seconds, std::move(action));
+int DelayedCalls::AddDelayedAction(const Owner& owner, std::function<void()> action, float seconds) {
+    return Timer::After(seconds, owner.Of(std::move(action)));
 }
 
 void DelayedCalls::CancelAction(int id) { Timer::Cancel(id); }
 
-void DelayedCalls::InvokeOnCondition(std::function<bool()> condition, std::function<void()> onSuccess,
-                                     float retryDelay) {
+void DelayedCalls::InvokeOnCondition(const Owner& owner, std::function<bool()> condition,
+                                     std::function<void()> onSuccess, float retryDelay) {
     if (!condition) return;  // it never comes true
-    waiting.emplace(++lastWaiting, Waiting{std::move(condition), std::move(onSuccess), retryDelay});
+    waiting.emplace(++lastWaiting, Waiting{owner, std::move(condition), std::move(onSuccess), retryDelay});
     Ask(lastWaiting);
 }

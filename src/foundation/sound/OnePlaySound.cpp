@@ -19,5 +19,5 @@ void OnePlaySound::Play(const SoundPtr& clip, float waiteDelay) {
     auto open = [gate = canPlay_] { *gate = true; };
     if (waiteDelay <= 0) return player->PlaySound(clip, open);
     player->PlaySound(clip);
-    DelayedCalls::AddDelayedAction(open, waiteDelay);
+    DelayedCalls::AddDelayedAction(nullptr, open, waiteDelay);
 }

@@ -61,6 +61,7 @@ void BoosterInfoPopUp::OnShown(const std::function<void()>& callback) {
     if (auto action = std::exchange(onShowOverrideAction_, {})) action();
     DelayedCalls::CancelAction(autoHide_);
     autoHide_ = DelayedCalls::AddDelayedAction(
+        this,
         [this] {
             if (!isAnimating_ && IsActive()) Hide();
         },

@@ -50,9 +50,5 @@ void ChestStarAnimation::Land() {
     PlaySound(&UISounds::starAdd);
     sprite->SetEnabled(false);
     trail->Stop();
-    DelayedCalls::AddDelayedAction(
-        [object = Ref(Object())] {
-            if (object) object->SetActive(false);
-        },
-        kSecondsAfterwards);
+    DelayedCalls::AddDelayedAction(this, [this] { Object().SetActive(false); }, kSecondsAfterwards);
 }

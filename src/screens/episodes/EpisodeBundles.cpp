@@ -115,11 +115,7 @@ void EpisodeBundles::Update() {
         if (&bundle == current || bundle.alreadyDownloaded || !IsDue(bundle, 0)) continue;
         isLoadingInBackground_ = true;
         Fetch(bundle, {}, [this] {
-            DelayedCalls::AddDelayedAction(
-                [self = Ref<EpisodeBundles>(this)] {
-                    if (self) self->isLoadingInBackground_ = false;
-                },
-                kSecondsBetweenTries);
+            DelayedCalls::AddDelayedAction(this, [this] { isLoadingInBackground_ = false; }, kSecondsBetweenTries);
         });
     }
 }
@@ -157,8 +153,9 @@ void EpisodeBundles::FetchHead() {
 void EpisodeBundles::FetchHeadLater() {
     DelayedCalls::CancelAction(retry_);
     retry_ = DelayedCalls::AddDelayedAction(
-        [self = Ref<EpisodeBundles>(this)] {
-            if (self && !self->queue_.empty()) self->FetchHead();
+        this,
+        [this] {
+            if (!queue_.empty()) FetchHead();
         },
         kSecondsBetweenTries);
 }

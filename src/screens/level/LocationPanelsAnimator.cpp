@@ -52,7 +52,7 @@ void LocationPanelsAnimator::HidePanels() {
 void LocationPanelsAnimator::AnimateShowPanels(std::function<void()> onFinish) {
     isShown_ = true;
     Start(ShowAfterThisFrame());
-    DelayedCalls::AddDelayedAction(std::move(onFinish), kSlideSeconds);
+    DelayedCalls::AddDelayedAction(nullptr, std::move(onFinish), kSlideSeconds);
 }
 
 Routine LocationPanelsAnimator::ShowAfterThisFrame() {

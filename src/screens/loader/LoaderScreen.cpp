@@ -53,11 +53,7 @@ void LoaderScreen::LoadScreen() {
 
 void LoaderScreen::OnScreenShown() {
     if (hideDelay <= 0) return AnimateHide();
-    DelayedCalls::AddDelayedAction(
-        [self = Ref<LoaderScreen>(this)] {
-            if (self) self->AnimateHide();
-        },
-        hideDelay);
+    DelayedCalls::AddDelayedAction(this, [this] { AnimateHide(); }, hideDelay);
 }
 
 void LoaderScreen::AnimateHide() const {

@@ -322,6 +322,7 @@ void MainMenuScreen::ShowQueuedDialog() {
     if (!CanShowDialogs() || FirstLevelTip::ShowOnMap()) return;
     DelayedCalls::CancelAction(showDialogCall_);
     showDialogCall_ = DelayedCalls::AddDelayedAction(
+        this,
         [this] {
             if (!CanShowDialogs()) return;
             auto& queue = *App::Controllers().mainMenuDialogsQueue;

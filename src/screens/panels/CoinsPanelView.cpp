@@ -149,11 +149,8 @@ void CoinsPanelView::ShowAddButton(const std::string& view) {
     bool shows = std::ranges::find(kViewsWithAddButton, view) != kViewsWithAddButton.end();
     if (!shows) return addButton->Object().SetActive(false);
     addButton->interactable = true;
-    addButtonCall_ = DelayedCalls::AddDelayedAction(
-        [self = Ref<CoinsPanelView>(this)] {
-            if (self) self->addButton->Object().SetActive(true);
-        },
-        kAddButtonDelay);
+    addButtonCall_ =
+        DelayedCalls::AddDelayedAction(this, [this] { addButton->Object().SetActive(true); }, kAddButtonDelay);
 }
 
 void CoinsPanelView::OnOpenStoreDialogClick() {
@@ -164,10 +161,10 @@ void CoinsPanelView::OnOpenStoreDialogClick() {
 
 void CoinsPanelView::HideLater() {
     hideCall_ = DelayedCalls::AddDelayedAction(
-        [self = Ref<CoinsPanelView>(this)] {
-            if (!self) return;
-            self->hideCall_ = 0;
-            self->UpdateForCurrentView();
+        this,
+        [this] {
+            hideCall_ = 0;
+            UpdateForCurrentView();
         },
         AUTOSHOW_DURATION);
 }

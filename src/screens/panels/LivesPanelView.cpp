@@ -130,11 +130,7 @@ void LivesPanelView::BreakLife() {
         ReleaseLivesCount();
         UpdateForCurrentView();
     });
-    DelayedCalls::AddDelayedAction(
-        [self = Ref<LivesPanelView>(this)] {
-            if (self) self->ReleaseLivesCount();
-        },
-        kLifeIsBroken);
+    DelayedCalls::AddDelayedAction(this, [this] { ReleaseLivesCount(); }, kLifeIsBroken);
 }
 
 void LivesPanelView::ReleaseLivesCount() {

@@ -40,11 +40,7 @@ void PanelOfView::OnViewChanged(const std::string& view) {
     DropPendingShow();
     if (!shown && Active()) Hide();
     if (!shown || Active()) return;
-    pendingShow_ = DelayedCalls::AddDelayedAction(
-        [self = Ref<PanelOfView>(this)] {
-            if (self) self->Show();
-        },
-        kShowDelay);
+    pendingShow_ = DelayedCalls::AddDelayedAction(this, [this] { Show(); }, kShowDelay);
 }
 
 void PanelOfView::DropPendingShow() { DelayedCalls::CancelAction(std::exchange(pendingShow_, 0)); }

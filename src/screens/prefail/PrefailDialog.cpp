@@ -166,7 +166,7 @@ void PrefailDialog::ShowDiamonds(int diamonds) {
     start.transform.SetPosition(videoButton->Place().Position());
     videoButton->Object().SetActive(false);
     Clock::SetScale(1);
-    auto flown = [] { DelayedCalls::AddDelayedAction(&StandStillAgain, kAfterVideo); };
+    auto flown = [] { DelayedCalls::AddDelayedAction(nullptr, &StandStillAgain, kAfterVideo); };
     RewardsTools::CreateRewardParticle({award}, rewardParticleTemplate, start, {}, {}, flown, 0, kAfterVideo);
 }
 

@@ -105,24 +105,16 @@ void IAPDataController::SyncIAPs() {
         isReplyOutdated_ = isAskedAgain_ = true;
         return;
     }
-    DelayedCalls::InvokeOnCondition([self = Ref(this)] { return !self || !VellCloudHelper::Cloud().playerId.empty(); },
-                                    [self = Ref(this)] {
-                                        if (self) self->RequestHistory();
-                                    },
-                                    kPlayerAwaited);
+    DelayedCalls::InvokeOnCondition(
+        this, [] { return !VellCloudHelper::Cloud().playerId.empty(); }, [this] { RequestHistory(); }, kPlayerAwaited);
 }
 
 void IAPDataController::RequestHistory() {
     isReplyOutdated_ = isAskedAgain_ = false;
     std::string player = VellCloudHelper::Cloud().playerId;
     VellCloudHelper::Cloud().Db().GetIapsData(
-        player,
-        [self = Ref(this), player](const Json& reply) {
-            if (self) self->OnIapsReceived(player, reply);
-        },
-        [self = Ref(this)](const std::string& error) {
-            if (self) self->OnIapsReceivedError(error);
-        });
+        this, player, [this, player](const Json& reply) { OnIapsReceived(player, reply); },
+        [this](const std::string& error) { OnIapsReceivedError(error); });
 }
 
 void IAPDataController::OnIapsReceived(const std::string& player, const Json& reply) {
@@ -146,11 +138,7 @@ void IAPDataController::OnIapsReceivedError(const std::string& error) {
 
 void IAPDataController::SyncLater() {
     DelayedCalls::CancelAction(laterSync_);
-    laterSync_ = DelayedCalls::AddDelayedAction(
-        [self = Ref(this)] {
-            if (self) self->SyncIAPs();
-        },
-        kUntilNextTry);
+    laterSync_ = DelayedCalls::AddDelayedAction(this, [this] { SyncIAPs(); }, kUntilNextTry);
 }
 
 void IAPDataController::OnPlayerChanged() {

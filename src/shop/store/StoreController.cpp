@@ -147,11 +147,7 @@ void StoreController::OnInitializeSuccess() {
 // What was asked for when the game was ended, and what the service doesn't know of.
 void StoreController::ForgetUnpaid() {
     if (mayBePaid_.Value().empty()) return;
-    DelayedCalls::AddDelayedAction(
-        [self = Ref<StoreController>(this)] {
-            if (self) self->mayBePaid_.SetValue("");
-        },
-        kReportSeconds);
+    DelayedCalls::AddDelayedAction(this, [this] { mayBePaid_.SetValue(""); }, kReportSeconds);
 }
 
 void StoreController::OnInitializeFail() {

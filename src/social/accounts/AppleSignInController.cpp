@@ -66,15 +66,14 @@ void AppleSignInController::Forget() const {
 void AppleSignInController::FinalizeConnect() {
     if (Cloud().playerId.empty()) return WaitForPlayer();
     Cloud().Db().GetPlayersConToApple(
-        Cloud().appSignInUID,
-        [self = Ref(this), userId = Cloud().appSignInUID](const std::vector<PlayerData>& players) {
-            if (!self) return;
-            self->Remember(userId);
-            self->OnGetPlayerByAppleUID(players);
+        this, Cloud().appSignInUID,
+        [this, userId = Cloud().appSignInUID](const std::vector<PlayerData>& players) {
+            Remember(userId);
+            OnGetPlayerByAppleUID(players);
         },
-        [self = Ref(this)](const std::string& error) {
+        [this](const std::string& error) {
             Log::Info("OnGetPlayerByAppleUIDError: {}", error);
-            if (self) self->TellNotLinked();
+            TellNotLinked();
         });
 }
 
@@ -112,9 +111,9 @@ void AppleSignInController::GoOnAs(const std::string& playerId) {
     WriteToPlayer([this](bool) {
         Cloud().Manager().SyncGameProgress();
         DelayedCalls::AddDelayedAction(
-            [self = Ref(this)] {
-                if (!self) return;
-                self->Finish();
+            this,
+            [this] {
+                Finish();
                 TellLinked();
             },
             IsOnMap() ? kSecondsOnMap : 0);
@@ -122,10 +121,9 @@ void AppleSignInController::GoOnAs(const std::string& playerId) {
 }
 
 void AppleSignInController::WriteToPlayer(std::function<void(bool isDone)> done) const {
-    Cloud().UpdatePlayer({{"appleUID", Cloud().appSignInUID}, {"appleActive", IsConnected()}},
-                         [self = Ref(this), userId = Cloud().appSignInUID, done = std::move(done)](bool isDone) {
-                             if (!self) return;
-                             self->Remember(userId);
+    Cloud().UpdatePlayer(this, {{"appleUID", Cloud().appSignInUID}, {"appleActive", IsConnected()}},
+                         [this, userId = Cloud().appSignInUID, done = std::move(done)](bool isDone) {
+                             Remember(userId);
                              done(isDone);
                          });
 }

@@ -77,13 +77,8 @@ void ConnectComponent::SyncFBPlayers() {
         return Cloud().Manager().SyncGameProgress();
     }
     Cloud().Db().GetPlayersConToFB(
-        Cloud().facebookUserId,
-        [self = Ref(this)](const auto& players) {
-            if (self) self->OnGetPlayersWithFBIdSuccess(players);
-        },
-        [self = Ref(this)](const std::string&) {
-            if (self) self->GiveUp();
-        });
+        this, Cloud().facebookUserId, [this](const auto& players) { OnGetPlayersWithFBIdSuccess(players); },
+        [this](const std::string&) { GiveUp(); });
 }
 
 void ConnectComponent::OnGetPlayersWithFBIdSuccess(const std::vector<PlayerData>& players) {
@@ -93,9 +88,8 @@ void ConnectComponent::OnGetPlayersWithFBIdSuccess(const std::vector<PlayerData>
         return GiveUp();
     }
     if (players.empty()) {
-        Cloud().UpdatePlayer({{"fbId", Cloud().facebookUserId}, {"fbActive", true}}, [self = Ref(this)](bool) {
-            if (self) self->FinalizeConnect();
-        });
+        Cloud().UpdatePlayer(this, {{"fbId", Cloud().facebookUserId}, {"fbActive", true}},
+                             [this](bool) { FinalizeConnect(); });
         return;
     }
     Cloud().Manager().GoOnAs(players.front().objectId);

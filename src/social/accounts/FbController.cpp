@@ -91,8 +91,8 @@ void FbController::OnFBConnectFinished(bool hasProgressChanged) {
 // The reward takes the place of the usual end. Without the backend's word there is none, but the account is connected.
 void FbController::OnStartGetReward() {
     if (isConnecting_) answers_.End();
-    Cloud().TryAddFbReward([self = Ref(this)] {
-        if (self && self->isConnecting_) self->OnFBConnectFinished(false);
+    Cloud().TryAddFbReward(this, [this] {
+        if (isConnecting_) OnFBConnectFinished(false);
     });
 }
 
@@ -141,11 +141,7 @@ void FbController::Begin(std::function<void()> work) {
     constexpr float kSecondsUntilBegin = 0.5f;
     blocker_ = UIManager::OpenDialog<GameBlockerDialog, AlphaTransition>(DialogOrderLevel::VeryHigh, 0);
     if (blocker_) blocker_->SetAutoClose(false);
-    DelayedCalls::AddDelayedAction(
-        [self = Ref(this), work = std::move(work)] {
-            if (self) work();
-        },
-        kSecondsUntilBegin);
+    DelayedCalls::AddDelayedAction(this, std::move(work), kSecondsUntilBegin);
 }
 
 void FbController::Finish() {

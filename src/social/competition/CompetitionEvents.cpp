@@ -26,19 +26,16 @@ void CompetitionEvents::Fetch() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
     if (!cloud.IsReachable()) return;
     cloud.Db().GetClassData(
-        "CompetitionConfig",
-        [self = Ref(this)](const Json& reply) {
-            if (!self) return;
+        this, "CompetitionConfig",
+        [this](const Json& reply) {
             auto list = CompetitionConfig::Read(reply);
-            if (!list) return self->TryLater("no list of events");
+            if (!list) return TryLater("no list of events");
             list->Save();
-            self->list_ = std::move(list);
-            self->isFetched_ = true;
-            self->OnFetched();
+            list_ = std::move(list);
+            isFetched_ = true;
+            OnFetched();
         },
-        [self = Ref(this)](const std::string& error) {
-            if (self) self->TryLater(error);
-        });
+        [this](const std::string& error) { TryLater(error); });
 }
 
 void CompetitionEvents::TryLater(const std::string& error) {

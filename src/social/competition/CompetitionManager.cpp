@@ -201,25 +201,22 @@ void CompetitionManager::Send() {
                                       .limit = league ? league->groupMaxCount : kUsualGroup};
     if (!Cloud().facebookUserId.empty()) update.facebookId = Cloud().facebookUserId;
     if (progress_.group < 0) update.maxDoneStart = MaxDoneLevel();
-    auto isStillAsked = [eventId = progress_.eventId, player = Cloud().playerId,
-                         isFinal = state_ == State::Result](const CompetitionManager& self) {
-        return eventId == self.progress_.eventId && player == Cloud().playerId &&
-               isFinal == (self.state_ == State::Result);
+    auto isStillAsked = [this, eventId = progress_.eventId, player = Cloud().playerId,
+                         isFinal = state_ == State::Result] {
+        return eventId == progress_.eventId && player == Cloud().playerId && isFinal == (state_ == State::Result);
     };
     Cloud().Db().UpdateCompetition(
-        update,
-        [self = Ref(this), isStillAsked, points = update.collected](const Json& reply) {
-            if (!self) return;
-            self->isUpdating_ = false;
-            if (!isStillAsked(*self)) return self->UpdateParseResult();
-            self->toldPoints_ = points;
-            self->OnUpdated(reply);
+        this, update,
+        [this, isStillAsked, points = update.collected](const Json& reply) {
+            isUpdating_ = false;
+            if (!isStillAsked()) return UpdateParseResult();
+            toldPoints_ = points;
+            OnUpdated(reply);
         },
-        [self = Ref(this)](const std::string&) {
-            if (!self) return;
-            self->isUpdating_ = false;
-            self->updateSuccess_ = false;
-            self->updateAt_ = Clock::RealTime() + kRetryDelay;
+        [this](const std::string&) {
+            isUpdating_ = false;
+            updateSuccess_ = false;
+            updateAt_ = Clock::RealTime() + kRetryDelay;
         });
 }
 

@@ -101,5 +101,5 @@ void CompetitionWellcomeDialog::OnHideEnd() {
             if (UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>()) MainMenuScreen::PlayNextLevel();
         });
     };
-    DelayedCalls::AddDelayedAction(play, kBeforeLevel);
+    DelayedCalls::AddDelayedAction(nullptr, play, kBeforeLevel);
 }

@@ -130,39 +130,35 @@ void LeaderBoardsManager::SaveLeaderboardDatas() {
 
 // What has changed meanwhile is newer than the answer.
 void LeaderBoardsManager::LoadAllDataOfLeaderboard() {
-    auto take = [self = Ref(this), changes = changes_](const std::optional<Place>& row) {
-        if (!self) return;
-        self->lastUpdatePlayer_ = ServerTime::Now();
-        if (changes == self->changes_ && !self->isStoring_)
-            Player() = row && !IdOf(*row).empty() ? *row : Guest("Guest ");
-        self->LoadGlobalBoard();
-        self->LoadSortedBoard();
-        if (Cloud().isFBConnectedByApi) self->LoadFriendsBoard();
+    auto take = [this, changes = changes_](const std::optional<Place>& row) {
+        lastUpdatePlayer_ = ServerTime::Now();
+        if (changes == changes_ && !isStoring_) Player() = row && !IdOf(*row).empty() ? *row : Guest("Guest ");
+        LoadGlobalBoard();
+        LoadSortedBoard();
+        if (Cloud().isFBConnectedByApi) LoadFriendsBoard();
     };
-    Cloud().Db().GetLeaderboardDataOfLocalPlayerInGlobalBoard(take, {});
+    Cloud().Db().GetLeaderboardDataOfLocalPlayerInGlobalBoard(this, take, {});
 }
 
 void LeaderBoardsManager::LoadGlobalBoard() {
-    auto take = [self = Ref(this)](const std::vector<Place>& rows) {
-        if (!self) return;
+    auto take = [this](const std::vector<Place>& rows) {
         kCachedLeaderBoardData->rawSortedLeaderboardData = Numbered(rows);
         kCachedLeaderBoardData.Save();
-        self->lastUpdateGlobal_ = ServerTime::Now();
-        self->CheckLeaderboardDataReady();
-        self->OnUpdatedDataFromGlobalBoardEvent();
+        lastUpdateGlobal_ = ServerTime::Now();
+        CheckLeaderboardDataReady();
+        OnUpdatedDataFromGlobalBoardEvent();
     };
-    Cloud().Db().GetAllLeaderboardDataFromGlobalBoard({{"limit", "1000000"}, {"order", kByStars}}, "", take, {});
+    Cloud().Db().GetAllLeaderboardDataFromGlobalBoard(this, {{"limit", "1000000"}, {"order", kByStars}}, "", take, {});
 }
 
 void LeaderBoardsManager::LoadSortedBoard() {
-    auto take = [self = Ref(this)](const std::vector<Place>& rows) {
-        if (!self) return;
+    auto take = [this](const std::vector<Place>& rows) {
         kCachedLeaderBoardData->sortedLeaderboardData = ToBoard(rows);
-        self->lastUpdateSorted_ = ServerTime::Now();
-        self->CheckLeaderboardDataReady();
-        self->OnUpdatedDataFromGlobalBoardEvent();
+        lastUpdateSorted_ = ServerTime::Now();
+        CheckLeaderboardDataReady();
+        OnUpdatedDataFromGlobalBoardEvent();
     };
-    Cloud().Db().GetGlobalLeaderBoardSorted({{"limit", "100000000"}, {"order", kByStars}}, take);
+    Cloud().Db().GetGlobalLeaderBoardSorted(this, {{"limit", "100000000"}, {"order", kByStars}}, take);
 }
 
 void LeaderBoardsManager::LoadFriendsBoard() {
@@ -171,15 +167,14 @@ void LeaderBoardsManager::LoadFriendsBoard() {
     Json players = Json::array();
     for (const FriendData& one : friends) players.push_back({{"playerId", ParseForms::PlayerPointer(one.playerId)}});
     players.push_back({{"playerId", ParseForms::PlayerPointer()}});
-    auto take = [self = Ref(this)](const std::vector<Place>& rows) {
-        if (!self) return;
+    auto take = [this](const std::vector<Place>& rows) {
         Board& board = kCachedLeaderBoardData->friendsLeaderboardData;
         board = UpdateLeaderboardFriendsGlobalSortedData(Cloud().playerId, Numbered(rows));
         int& position = kCachedLeaderBoardData->lastUpdatePlayerFriendsPosition;
         if (position == 0) position = PositionIn(board);
-        self->OnUpdatedDataFromFriendsBoardEvent();
+        OnUpdatedDataFromFriendsBoardEvent();
     };
-    Cloud().Db().GetAllLeaderboardDataFromGlobalBoard({{"limit", "1000"}, {"order", "-maxDoneLevel"}},
+    Cloud().Db().GetAllLeaderboardDataFromGlobalBoard(this, {{"limit", "1000"}, {"order", "-maxDoneLevel"}},
                                                       JsonText({{"$or", players}}), take, {});
 }
 
@@ -215,23 +210,19 @@ void LeaderBoardsManager::StorePlayer() {
     }
     Player().maxDoneLevel = App::SaveData().maxDoneLevel.Value();
     if (Player().objectId.empty()) return CreateRow();
-    auto stored = [self = Ref(this)](bool isDone) {
-        if (self) self->OnStored(isDone);
+    auto stored = [this] { OnStored(true); };
+    auto failed = [this] { OnStored(false); };
+    auto update = [this, stored, failed](const std::optional<Place>& row) {
+        if (!row || IdOf(*row).empty()) return CreateRow();
+        Cloud().Db().UpdateLeaderboardDataInGlobalBoard(this, Player(), stored, failed);
     };
-    auto update = [self = Ref(this), stored](const std::optional<Place>& row) {
-        if (!self) return;
-        if (!row || IdOf(*row).empty()) return self->CreateRow();
-        Cloud().Db().UpdateLeaderboardDataInGlobalBoard(
-            Player(), [stored] { stored(true); }, [stored] { stored(false); });
-    };
-    Cloud().Db().FindLeaderboardDataInGlobalBoard(Player().objectId, update, [stored] { stored(false); });
+    Cloud().Db().FindLeaderboardDataInGlobalBoard(this, Player().objectId, update, failed);
 }
 
 void LeaderBoardsManager::CreateRow() {
-    Cloud().Db().AddLeaderboardDataInGlobalBoard(Player(), [self = Ref(this), owner = IdOf(Player())](const auto& row) {
-        if (!self) return;
+    Cloud().Db().AddLeaderboardDataInGlobalBoard(this, Player(), [this, owner = IdOf(Player())](const auto& row) {
         if (row && IdOf(Player()) == owner) Player().objectId = row->objectId;
-        self->OnStored(row.has_value());
+        OnStored(row.has_value());
     });
 }
 
@@ -255,17 +246,13 @@ void LeaderBoardsManager::AddCustomLeaderboardDataInGlobalBoard(int count) {
 
 void LeaderBoardsManager::RemoveCustomLeaderboardDataInGlobalBoard(int count) {
     constexpr float kSecondsUntilGone = 0.5f;
-    auto remove = [self = Ref(this), count](const std::vector<Place>& rows) {
+    auto remove = [this, count](const std::vector<Place>& rows) {
         std::vector<std::string> ids;
         for (const Place& row : rows)
             if (static_cast<int>(ids.size()) < count && row.name.find(kTestPlayer) != std::string::npos)
                 ids.push_back(row.playerId.objectId);
         Cloud().Db().RemoveLeaderBoards(ids);
-        DelayedCalls::AddDelayedAction(
-            [self] {
-                if (self) self->UpdateLeaderboardDataIfNeed();
-            },
-            kSecondsUntilGone);
+        DelayedCalls::AddDelayedAction(this, [this] { UpdateLeaderboardDataIfNeed(); }, kSecondsUntilGone);
     };
-    Cloud().Db().GetAllLeaderboardDataFromGlobalBoard({{"limit", "2000"}, {"order", kByStars}}, "", remove, {});
+    Cloud().Db().GetAllLeaderboardDataFromGlobalBoard(this, {{"limit", "2000"}, {"order", kByStars}}, "", remove, {});
 }

@@ -33,11 +33,7 @@ void TMPTextAnimation::Play() {
     if (symbols_.empty()) return;
     for (SymbolAnim& symbol : symbols_) symbol.skip = false;
     isPlaying_ = true;
-    DelayedCalls::AddDelayedAction(
-        [self = Ref(*this)] {
-            if (self) self->StartOutAnimation();
-        },
-        lineShowDuration);
+    DelayedCalls::AddDelayedAction(this, [this] { StartOutAnimation(); }, lineShowDuration);
 }
 
 void TMPTextAnimation::StartOutAnimation() {

@@ -49,8 +49,8 @@ TEST(DelayedCallsTest, RunInRealTimeUnlessCancelled) {
     World world;
     Diary diary;
     Clock::SetScale(0);
-    int first = DelayedCalls::AddDelayedAction([&] { diary.push_back("first"); }, 0.5f);
-    int second = DelayedCalls::AddDelayedAction([&] { diary.push_back("second"); }, 0.5f);
+    int first = DelayedCalls::AddDelayedAction(nullptr, [&] { diary.push_back("first"); }, 0.5f);
+    int second = DelayedCalls::AddDelayedAction(nullptr, [&] { diary.push_back("second"); }, 0.5f);
     EXPECT_NE(first, second);
     DelayedCalls::CancelAction(first);
     World::Frames(1, 0.4);
@@ -59,16 +59,28 @@ TEST(DelayedCallsTest, RunInRealTimeUnlessCancelled) {
     EXPECT_THAT(diary, ElementsAre("second"));
 }
 
+TEST(DelayedCallsTest, EndWithTheirOwner) {
+    World world;
+    SceneObject& owner = SceneObject::Create("Owner");
+    int calls = 0;
+    DelayedCalls::AddDelayedAction(&owner, [&] { ++calls; }, 1);
+    DelayedCalls::InvokeOnCondition(&owner, [&] { return ++calls == 3; }, [&] { ++calls; }, 1);
+    EXPECT_EQ(calls, 1);
+    owner.Destroy();
+    World::Frames(5, 0.5);
+    EXPECT_EQ(calls, 1);
+}
+
 TEST(DelayedCallsTest, AskAgainUntilTheConditionHolds) {
     World world;
     int asked = 0;
     int done = 0;
-    DelayedCalls::InvokeOnCondition([&] { return ++asked == 3; }, [&] { ++done; }, 1);
+    DelayedCalls::InvokeOnCondition(nullptr, [&] { return ++asked == 3; }, [&] { ++done; }, 1);
     EXPECT_EQ(asked, 1);
     World::Frames(5, 0.5);
     EXPECT_EQ(asked, 3);
     EXPECT_EQ(done, 1);
-    DelayedCalls::InvokeOnCondition([] { return true; }, [&] { ++done; }, 1);
+    DelayedCalls::InvokeOnCondition(nullptr, [] { return true; }, [&] { ++done; }, 1);
     EXPECT_EQ(done, 2) << "at once when it holds already";
 }
 
