@@ -14,6 +14,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Touches.h"
+#include "robot/EasyGoingPlayer.h"
 #include "robot/Robot.h"
 #include "rules/level/Location.h"
 #include "rules/match/MatchCore.h"
@@ -131,25 +132,40 @@ Json SettleBoard(Robot& robot, Words&) {
     return {};
 }
 
-void MakeHintedMove(Robot& robot, Location& level) {
-    if (auto swipe = level.core->FindSwipeHint()) {
-        Drag(robot, level, swipe->correctElement->point, swipe->wrongElement->point);
-    } else if (auto tap = level.core->FindTapHint()) {
-        Tap(robot, level, tap->highlightPoints.front());
-        Tap(robot, level, tap->highlightPoints.front());
+PlayerMove HintedMove(const Location& level) {
+    if (auto swipe = level.core->FindSwipeHint()) return {swipe->correctElement->point, swipe->wrongElement->point};
+    if (auto tap = level.core->FindTapHint()) return {tap->highlightPoints.front(), {}};
+    throw Error("There is no move.");
+}
+
+PlayerMove ChooseMove(const Location& level, bool byHints) {
+    auto chosen = byHints ? std::nullopt : EasyGoingPlayer::NextMove();
+    return chosen ? *chosen : HintedMove(level);
+}
+
+void Make(Robot& robot, const Location& level, PlayerMove move) {
+    if (move.to) {
+        Drag(robot, level, move.from, *move.to);
     } else {
-        throw Error("There is no move.");
+        Tap(robot, level, move.from);
+        Tap(robot, level, move.from);
     }
     Settle(robot, level);
 }
 
-std::string DescribeHint(const Location& level) {
-    auto swipe = level.core->FindSwipeHint();
-    if (!swipe) return "";
-    return ": " + swipe->correctElement->point.ToString() + " to " + swipe->wrongElement->point.ToString();
+std::string Describe(PlayerMove move) {
+    return move.from.ToString() + (move.to ? " to " + move.to->ToString() : " tapped");
 }
 
-Json PlayToTheEnd(Robot& robot, Words&) {
+bool ReadsHints(Words& words) {
+    if (!words.More()) return true;
+    std::string player = words.Rest("a player");
+    if (player != "easygoing") throw Error("No player is called " + player + ".");
+    return false;
+}
+
+Json PlayToTheEnd(Robot& robot, Words& words) {
+    bool byHints = ReadsHints(words);
     auto level = LevelOnBoard(robot).shared_from_this();
     auto progress = level->model->progress;
     int score = 0;
@@ -160,9 +176,10 @@ Json PlayToTheEnd(Robot& robot, Words&) {
     Settle(robot, *level);
     for (int vain = 0; !ended() && level->State() == LocState::Play;) {
         int spent = progress->turnsSpent.Value();
-        MakeHintedMove(robot, *level);
+        PlayerMove move = ChooseMove(*level, byHints);
+        Make(robot, *level, move);
         vain = progress->turnsSpent.Value() > spent ? 0 : vain + 1;
-        if (vain == kVainMoves) throw Error("The hinted move brings nothing" + DescribeHint(*level) + ".");
+        if (vain == kVainMoves) throw Error("The move brings nothing: " + Describe(move) + ".");
     }
     robot.Until([&] { return ended() || IsOfferedMoves(); }, kLongestEnd, "the end of the level");
     if (!ended()) {
