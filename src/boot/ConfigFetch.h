@@ -35,6 +35,8 @@ public:
     void Begin();  // at the start of the game
     void GetParseConfig();
     bool HasGivenUp() const { return hasGivenUp_; }  // the backend doesn't answer
+    // A configuration has come, or none will.
+    bool HasEnded() const { return hasGivenUp_ || ParseConfigData::FullConfig(); }
 
 private:
     void RequestConfig();

@@ -41,7 +41,7 @@
 #include "engine/scene/SceneObject.h"
 #include "events/GameEventsConfigData.h"
 #include "events/GameEventsManager.h"
-#include "events/feeding/FeedingFSMRunner.h"
+#include "events/LiveEvents.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
 #include "foundation/build/BuildConfig.h"
@@ -221,10 +221,7 @@ Main::Main()
                 App::Controllers().iapDataController->SetSpecialOffers(ReadSpecialOffers());
             }},
            {"competition", [](const ParseConfigData&) { App::CompetitionManager()->Init(ReadCompetition()); }},
-           {"feeding",
-            [this](const ParseConfigData&) {
-                feedingFsmRunner->ParseConfig(ParseConfigData::Entry("EventFeedingConfig"));
-            }}},
+           {"events with a machine", [](const ParseConfigData&) { LiveEvents::ParseConfig(); }}},
           {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
            {"golden pot", [] { App::GoldenPotManager()->InitFromCache(); }},
            {"shop", &StartShop},
@@ -256,7 +253,7 @@ Main::Main()
               {"level mode", [] { App::Controllers().levelModeController->Init(); }},
               {"diamonds", [] { App::Models().user->coins->Initialize(); }},
               {"reminders", &StartReminders},
-              {"feeding", [this] { feedingFsmRunner = &SceneObject::Create("[Feeding]").Add<FeedingFSMRunner>(); }},
+              {"events with a machine", &LiveEvents::Init},
               {"statistics", &StartStatistics},
               {"unfinished win", &UnfinishedWin::TakeUp}},
       connecting_{{"backend", [] { VellCloudHelper::Cloud().UpdateInputData(CloudData()); }},
@@ -363,9 +360,12 @@ void Main::DataLoadedHandler() {
 }
 
 // The device's own clock may be days off, and would end what isn't over.
+bool Main::IsTimeKnown() const {
+    return ServerTime::IsUpdated() || config.HasGivenUp() || !VellCloudMain::Instance().IsReachable();
+}
+
 Routine Main::WithServerTime(std::function<void()> action) {
-    co_yield Until{
-        [this] { return ServerTime::IsUpdated() || config.HasGivenUp() || !VellCloudMain::Instance().IsReachable(); }};
+    co_yield Until{[this] { return IsTimeKnown(); }};
     action();
 }
 

@@ -7,8 +7,6 @@
 #include "engine/base/Date.h"
 #include "engine/scene/Component.h"
 
-class FeedingFSMRunner;
-
 // Drives a run of the game: starts every service in its order, fetches the configuration, again after a long absence,
 // and ends everything. Whoever changes something under it tells it.
 class Main : public Component {
@@ -17,7 +15,6 @@ public:
     static Main& Current();
 
     ConfigFetch config;
-    Ref<FeedingFSMRunner> feedingFsmRunner;
     std::function<void()> startSync;         // with the backend; counts a session
     std::function<void()> showAdOnActivate;  // when the player comes back to the game
 
@@ -26,6 +23,8 @@ public:
     void DataLoadedHandler();  // what the backend keeps of the player is here
     void OnDeactivateBySystem() { isDeactivatedBySystem_ = true; }  // the next absence is a purchase
     void AdsOnAdShow(bool show);
+    // The configuration and the time have come, or won't: what ends at some time may go on.
+    bool HasServerAnswered() const { return config.HasEnded() && IsTimeKnown(); }
 
 protected:
     void OnWake() override { waking_.Run(); }
@@ -40,6 +39,7 @@ private:
     void InitCloud();
     void CloudAndConfig();
     void OnActivate();
+    bool IsTimeKnown() const;
     Routine WithServerTime(std::function<void()> action);
 
     // In the order in which they are done.

@@ -5,7 +5,7 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/ClearProgressController.h"
-#include "boot/Main.h"
+#include "events/LiveEvents.h"
 #include "events/feeding/FeedingFSMRunner.h"
 #include "play/MapPlayer.h"
 
@@ -197,14 +197,14 @@ TEST(Feeding, WhoLeavesDuringAMealFindsItAgain) {
 TEST(Feeding, GoesByANewConfigurationAtOnceAndKeepsWhatWasCollected) {
     LarksFriend player({"set Feeding.TutorialPassed 1", "set Feeding.CollectedFoodPart 1"});
     Json entry = QuickSettings();
-    Main::Current().feedingFsmRunner->ParseConfig(&entry);
+    LiveEvents::Get<FeedingFSMRunner>().ParseConfig(&entry);
     player.Do("wait 1");
     player.OpenShop();
     player.Collect();
     EXPECT_EQ(player.Text("Feeding/Bowl/Count"), "2/3");
     EXPECT_THAT(player.Text("Feeding/Timer/Text"), testing::StartsWith("Next apple: 04:5"));
     entry["EventEnabled"] = false;
-    Main::Current().feedingFsmRunner->ParseConfig(&entry);
+    LiveEvents::Get<FeedingFSMRunner>().ParseConfig(&entry);
     player.Do("wait 1");
     EXPECT_FALSE(player.IsSeen("Feeding/Bowl"));
     EXPECT_TRUE(player.IsSeen("Common/2")) << "its room is free again";
@@ -213,14 +213,14 @@ TEST(Feeding, GoesByANewConfigurationAtOnceAndKeepsWhatWasCollected) {
 TEST(Feeding, ANewConfigurationWaitsUntilTheLarkHasFinished) {
     const Json entry = QuickSettings();
     LarksFriend learning({"set AppConfig.TipsEnabled 1"});
-    Main::Current().feedingFsmRunner->ParseConfig(&entry);
+    LiveEvents::Get<FeedingFSMRunner>().ParseConfig(&entry);
     learning.Do("tutorial 1");
     learning.Do("wait 2");
     EXPECT_EQ(learning.Dialog(), "FeedingTipsDialog") << "the apples' turn";
 
     LarksFriend player({"set Feeding.TutorialPassed 1", "set Feeding.CollectedFoodPart 3"});
     player.OpenShop();
-    Main::Current().feedingFsmRunner->ParseConfig(&entry);
+    LiveEvents::Get<FeedingFSMRunner>().ParseConfig(&entry);
     player.Feed();
     EXPECT_EQ(player.Dialog(), "StoreDialog");
     EXPECT_EQ(player.Stored("FeedingNumber"), 1);

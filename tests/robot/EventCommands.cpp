@@ -3,11 +3,11 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/ServerTime.h"
-#include "boot/Main.h"
 #include "data/AppData.h"
 #include "data/config/CashedParseEventConfig.h"
 #include "engine/base/Error.h"
 #include "engine/base/Store.h"
+#include "events/LiveEvents.h"
 #include "events/feeding/FeedingFSMRunner.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
@@ -44,11 +44,14 @@ Robot::Answer LightWreath(Robot& robot, Words& words) {
 }
 
 // Which the game itself never does yet.
-Robot::Answer BeginFeeding(Robot& robot, Words&) {
+Robot::Answer BeginFeeding(Robot& robot, Words& words) {
+    std::string next = words.More() ? words.Next("apple or meal") : "";
+    if (!next.empty() && next != "apple" && next != "meal") throw Error("Next is an apple or a meal.");
     robot.NeedGame();
-    FeedingFSMRunner& runner = *Main::Current().feedingFsmRunner;
-    runner.event_disabled = false;
-    runner.RestartEvent();
+    auto& feeding = LiveEvents::Get<FeedingFSMRunner>();
+    feeding.SwitchOn();
+    if (next == "apple") feeding.NextApple();
+    if (next == "meal") feeding.NextFeeding();
     return {};
 }
 

@@ -7,12 +7,15 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/scene/RoutineErrors.h"
 #include "engine/scene/SceneObject.h"
 
 namespace {
 
 // Waits in seconds end in the frame that is nearest, not one later for the rounding of the clock.
 constexpr double kRoundingOfWaits = 1e-4;
+
+int errors = 0;
 
 }  // namespace
 
@@ -68,7 +71,12 @@ bool Routine::Step() {
 
 Wait Routine::TakeWait() { return frame_ ? std::exchange(frame_.promise().wait, Wait()) : Wait(); }
 
-void Routine::promise_type::unhandled_exception() { Log::Exception(std::current_exception(), "a routine"); }
+int RoutineErrors() { return errors; }
+
+void Routine::promise_type::unhandled_exception() {
+    ++errors;
+    Log::Exception(std::current_exception(), "a routine");
+}
 
 RoutineHandle Routines::Start(Component& owner, Routine routine) {
     if (!owner.Alive() || !owner.Object().Active() || routine.Done()) return {};

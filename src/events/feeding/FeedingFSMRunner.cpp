@@ -4,69 +4,51 @@
 #include <vector>
 
 #include "app/App.h"
-#include "app/AppControllers.h"
-#include "app/ClearProgressController.h"
 #include "data/AppData.h"
 #include "data/abtests/ABTestingModel.h"
 #include "engine/scene/Clock.h"
-#include "engine/scene/ComponentType.h"
 #include "events/feeding/FeedingFSM.h"
 #include "events/feeding/FeedingStates.h"
 #include "notifications/NotificationCenter.h"
 
-COMPONENT(FeedingFSMRunner, FSMRunner);
-
-void FeedingFSMRunner::OnEnable() {
-    whileOn_ += App::Models().abTesting->OnSyncWithParse.Add(this, [this] { OnSyncWithParse(); });
-    whileOn_ += App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { OnClearedProgressData(); });
-}
-
 void FeedingFSMRunner::OnStart() {
-    if (!event_disabled) StartFSM();
+    EventRunner::OnStart();
+    App::Models().abTesting->OnSyncWithParse.Add(this, [this] {
+        if (IsRunning() == event_disabled) RerunStateMachine();
+    });
 }
 
-// Without settings it stays quiet until a configuration brings some.
-void FeedingFSMRunner::StartFSM() {
+// New settings hold at once, also while the event goes on.
+bool FeedingFSMRunner::TakeEntry(const Json& entry) {
+    if (!feedingSettings.ParseConfig(&entry)) return false;
+    RerunStateMachine();
+    return true;
+}
+
+std::shared_ptr<StateMachine> FeedingFSMRunner::MakeMachine() {
+    if (event_disabled) return nullptr;
     feedingSettings.Load();
-    if (feedingSettings.Data()) RestartFSM();
+    return feedingSettings.Data() ? std::make_shared<FeedingFSM>(*feedingSettings.Data(), feedingModel) : nullptr;
 }
 
-void FeedingFSMRunner::RestartFSM() {
-    FSMRunner::StartFSM(std::make_shared<FeedingFSM>(*feedingSettings.Data(), feedingModel));
+void FeedingFSMRunner::SwitchOn() {
+    event_disabled = false;
+    RerunStateMachine();
 }
 
-void FeedingFSMRunner::ParseConfig(const Json* entry) {
-    if (!event_disabled && feedingSettings.ParseConfig(entry)) RestartEvent();
+void FeedingFSMRunner::NextApple() {
+    feedingModel.nextFoodPartReady.SetValue(Clock::Now());
+    RerunStateMachine();
 }
 
-void FeedingFSMRunner::RestartEvent() {
-    if (event_disabled) return;
-    if (!IsRunning()) return StartFSM();
-    rerun.End();
-    rerun = finiteStateMachine->OnStateMachineEnd.Add(this, [this](StateMachine&) { RestartFSM(); });
-    finiteStateMachine->forceQuit = true;
-}
-
-void FeedingFSMRunner::OnSyncWithParse() {
-    if (!event_disabled) {
-        if (!IsRunning()) RestartEvent();
-    } else if (IsRunning()) {
-        rerun.End();
-        finiteStateMachine->forceQuit = true;
-    }
-}
-
-void FeedingFSMRunner::OnClearedProgressData() {
-    if (!finiteStateMachine) return;
-    feedingModel.ClearProgress();
-    RestartEvent();
+void FeedingFSMRunner::NextFeeding() {
+    feedingModel.collectedFoodPart.SetValue(feedingModel.foodPartsCount);
+    NextApple();
 }
 
 void FeedingFSMRunner::OnPause(bool paused) {
-    using namespace Feeding::States;
-    if (!paused || !IsRunning()) return;
-    const IState* state = finiteStateMachine->State().get();
-    if (dynamic_cast<const InitState*>(state) || dynamic_cast<const TutorialState*>(state)) return;
+    if (!paused || !IsEventActive()) return;
+    if (dynamic_cast<const Feeding::States::TutorialState*>(finiteStateMachine->State().get())) return;
     std::vector<LocalNotificationData> reminders{{41, TimeSpan::FromDays(1), "notify_feeding_hungry_bird"}};
     bool isLast = feedingModel.collectedFoodPart.Value() == feedingModel.foodPartsCount - 1;
     TimeSpan left = feedingModel.nextFoodPartReady.Value() - Clock::Now();

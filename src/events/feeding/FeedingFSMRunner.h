@@ -1,31 +1,27 @@
 #pragma once
 
+#include "events/EventRunner.h"
 #include "events/feeding/FeedingModel.h"
 #include "events/feeding/FeedingSettings.h"
-#include "foundation/fsm/FSMRunner.h"
 
-// Runs the feeding event, and begins it anew when its settings or the player have changed.
-class FeedingFSMRunner : public FSMRunner {
+// Runs the feeding event.
+class FeedingFSMRunner : public EventRunner {
 public:
+    using EventRunner::EventRunner;
+
     bool event_disabled = true;  // nothing in the game switches it on yet
     FeedingSettings feedingSettings;
     FeedingModel feedingModel;
 
-    void StartFSM();
-    void ParseConfig(const Json* entry);  // of the remote configuration; none when that lacks it
-    void RestartEvent();
+    // Short cuts
+    void SwitchOn();
+    void NextApple();    // is ripe
+    void NextFeeding();  // may begin
 
 protected:
-    void OnEnable() override;
-    void OnDisable() override { whileOn_.End(); }
     void OnStart() override;
     void OnPause(bool paused) override;
-
-private:
-    bool IsRunning() const { return finiteStateMachine && finiteStateMachine->FSMRunned(); }
-    void RestartFSM();
-    void OnSyncWithParse();
-    void OnClearedProgressData();
-
-    Subscriptions whileOn_;
+    bool TakeEntry(const Json& entry) override;
+    std::shared_ptr<StateMachine> MakeMachine() override;
+    void ClearProgress() override { feedingModel.ClearProgress(); }
 };

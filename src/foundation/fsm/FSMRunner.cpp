@@ -8,8 +8,8 @@ void FSMRunner::OnWake() { Object().SetSurvives(true); }
 
 void FSMRunner::StartFSM(std::shared_ptr<StateMachine> machine) {
     finiteStateMachine = std::move(machine);
-    rerun.End();
-    rerun = finiteStateMachine->OnStateMachineEnd.Add(this, [this](StateMachine& ended) { RunFSM(ended); });
+    end_.End();
+    end_ = finiteStateMachine->OnStateMachineEnd.Add(this, [this](StateMachine& ended) { OnMachineEnd(ended); });
     RunFSM(*finiteStateMachine);
 }
 
@@ -20,7 +20,7 @@ void FSMRunner::RunFSM(StateMachine& machine) {
     }
     machine.forceQuit = false;
     const StateMachine* outer = std::exchange(starting_, &machine);
-    Start(machine.Execute());
+    run_ = Start(machine.Execute());
     starting_ = outer;
 }
 

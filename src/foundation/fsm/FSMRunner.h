@@ -12,15 +12,18 @@ class FSMRunner : public Component {
 public:
     void StartFSM(std::shared_ptr<StateMachine> machine);
     void RunFSM(StateMachine& machine);
+    bool IsRunning() const { return run_.Running(); }
 
 protected:
     void OnWake() override;
+    virtual void OnMachineEnd(StateMachine& machine) { RunFSM(machine); }
 
     std::shared_ptr<StateMachine> finiteStateMachine;
-    Subscription rerun;  // to the machine's end; a derived runner may put an end handler of its own in its place
 
 private:
     Routine RunInNextFrame(std::shared_ptr<StateMachine> machine);
 
+    Subscription end_;
+    RoutineHandle run_;
     const StateMachine* starting_ = nullptr;
 };

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/scene/RoutineErrors.h"
 #include "foundation/utils/LoggerExtensions.h"
 
 void StateMachine::AddState(std::shared_ptr<IState> state) {
@@ -43,9 +44,11 @@ Routine StateMachine::Execute() {
     for (;;) {
         std::shared_ptr<IState> current = state_;
         Routine steps = current->Execute();
-        while (steps.Step()) {
+        hasFailed_ = false;
+        while (Step(steps)) {
             Wait wait = steps.TakeWait();
             if (nextState_ || forceQuit) break;
+            if (wait.kind == Wait::Kind::Nested) wait = Attend(std::move(wait.nested));
             co_yield std::move(wait);
         }
         beginExit_.End();
@@ -57,6 +60,23 @@ Routine StateMachine::Execute() {
     Note("End of FSM");
     runs_ = false;
     OnStateMachineEnd(*this);
+}
+
+// False when it has ended.
+bool StateMachine::Step(Routine& routine) {
+    int errors = RoutineErrors();
+    if (routine.Step()) return true;
+    hasFailed_ |= RoutineErrors() != errors;
+    return false;
+}
+
+// Runs what a state waits for to its end.
+Routine StateMachine::Attend(Routine routine) {
+    while (Step(routine)) {
+        Wait wait = routine.TakeWait();
+        if (wait.kind == Wait::Kind::Nested) wait = Attend(std::move(wait.nested));
+        co_yield std::move(wait);
+    }
 }
 
 void StateMachine::Note(std::string_view message) const {

@@ -18,7 +18,8 @@ public:
 
     bool forceQuit = false;  // leaves the state after its next step, and ends; whoever runs the machine clears it
 
-    bool FSMRunned() const { return runs_; }  // from the start of a run to its end
+    bool FSMRunned() const { return runs_; }       // from the start of a run to its end
+    bool HasFailed() const { return hasFailed_; }  // an error ended the last state
     const std::shared_ptr<IState>& State() const { return state_; }
     void SetState(std::shared_ptr<IState> state);
 
@@ -31,6 +32,8 @@ protected:
 
 private:
     void Listen();
+    bool Step(Routine& routine);
+    Routine Attend(Routine routine);
     void HandleStateBeginExit(const StateBeginExitEventArgs& exit);
     void Note(std::string_view message) const;
 
@@ -39,4 +42,5 @@ private:
     std::shared_ptr<IState> nextState_;
     Subscription beginExit_;
     bool runs_ = false;
+    bool hasFailed_ = false;
 };

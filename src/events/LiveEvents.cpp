@@ -1,0 +1,14 @@
+#include "events/LiveEvents.h"
+
+#include "data/config/ParseConfigData.h"
+#include "events/feeding/FeedingFSMRunner.h"
+
+void LiveEvents::Init() {
+    runners_ = &SceneObject::Create("[LiveEvents]");
+    runners_->Add<FeedingFSMRunner>("EventFeedingConfig");
+}
+
+void LiveEvents::ParseConfig() {
+    for (EventRunner* runner : runners_->GetAll<EventRunner>())
+        runner->ParseConfig(ParseConfigData::Entry(runner->configName));
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <concepts>
+
+#include "engine/scene/SceneObject.h"
+#include "events/EventRunner.h"
+
+// The live events with a machine. Each has its runner, which stays as long as the game runs.
+class LiveEvents {
+public:
+    static void Init();         // when the game wakes
+    static void ParseConfig();  // a remote configuration has come
+
+    template <std::derived_from<EventRunner> Runner>
+    static Runner& Get() {
+        return *runners_->Get<Runner>();
+    }
+
+private:
+    static inline Ref<SceneObject> runners_;
+};
