@@ -136,6 +136,27 @@ const std::vector<ElementType>& BoosterData::BoosterToElements(BoosterType type)
     return found ? *found : none;
 }
 
+const std::vector<BoosterType>& BoosterData::OfPlayers() {
+    static const std::vector<BoosterType> types = {BoosterType::HummerBooster,
+                                                   BoosterType::FlyPlusLinePrelevelBooster,
+                                                   BoosterType::AreaPlusLinePrelevelBooster,
+                                                   BoosterType::ColorPrelevelBooster,
+                                                   BoosterType::HorizontalBomb,
+                                                   BoosterType::VerticalBomb};
+    return types;
+}
+
+bool BoosterData::IsForPlayers(ItemType itemType) {
+    auto type = GetBoosterByItemData(itemType);
+    if (!type || std::ranges::find(OfPlayers(), *type) != OfPlayers().end()) return true;
+    Log::Warning("Players can't own {}; it is left out.", EnumName(itemType));
+    return false;
+}
+
+void BoosterData::KeepThoseForPlayers(std::vector<Award>& awards) {
+    std::erase_if(awards, [](const Award& award) { return !IsForPlayers(award.type); });
+}
+
 std::optional<BoosterType> BoosterData::GetBoosterByItemData(ItemType itemType) {
     switch (itemType) {
         case ItemType::HummerBooster:

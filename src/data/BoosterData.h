@@ -6,6 +6,7 @@
 
 #include "engine/scene/Event.h"
 #include "foundation/types/ActiveData.h"
+#include "foundation/types/Award.h"
 #include "foundation/types/BoosterType.h"
 #include "foundation/types/ElementType.h"
 #include "foundation/types/ItemType.h"
@@ -54,6 +55,11 @@ public:
         BoosterType type);  // what one chosen before a level puts there
     static std::optional<BoosterType> GetBoosterByItemData(ItemType itemType);
     static bool IsItemBooster(ItemType itemType) { return GetBoosterByItemData(itemType).has_value(); }
+
+    static const std::vector<BoosterType>& OfPlayers();  // no other kind can be owned
+    // Whatever reads items from outside leaves out the boosters that players can't own, with a warning.
+    static bool IsForPlayers(ItemType itemType);
+    static void KeepThoseForPlayers(std::vector<Award>& awards);
 
 private:
     void RaiseButton(int sortingOrder);

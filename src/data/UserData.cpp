@@ -11,9 +11,7 @@
 APP_PART(UserData);
 
 UserData::UserData() : coins(std::make_shared<SyncedDiamonds>()), lives(std::make_shared<LivesData>()) {
-    for (BoosterType type :
-         {BoosterType::HummerBooster, BoosterType::FlyPlusLinePrelevelBooster, BoosterType::AreaPlusLinePrelevelBooster,
-          BoosterType::ColorPrelevelBooster, BoosterType::HorizontalBomb, BoosterType::VerticalBomb}) {
+    for (BoosterType type : BoosterData::OfPlayers()) {
         auto booster = std::make_shared<BoosterData>(type);
         booster->isAvailable = booster->IsPreleveBooster();
         boosters.push_back(std::move(booster));

@@ -1,5 +1,6 @@
 #include "events/GameEventsConfigData.h"
 
+#include "data/BoosterData.h"
 #include "data/config/ConfigReading.h"
 #include "data/config/ServerConfigHelper.h"
 #include "engine/base/Error.h"
@@ -89,6 +90,7 @@ std::shared_ptr<GameEventModel> ReadLevelUp(const Json& entry) {
     model->levelsToWin = Get<int>(entry, "levelsToWin");
     model->sessionDuration = Get<int>(entry, "sessionDuration");
     for (const Json& item : List(entry, "items")) model->items.push_back(ReadAward(item, "level up"));
+    BoosterData::KeepThoseForPlayers(model->items);
     return model;
 }
 
@@ -128,6 +130,7 @@ std::shared_ptr<GameEventModel> ReadIceSculpture(const Json& entry) {
         IceSculptureGift& gift = model->giftItems[level];
         gift.value = Get<int>(item, "Number");
         for (const Json& award : List(item, "Awards")) gift.gifts.push_back(ReadAward(award, "ice sculpture"));
+        BoosterData::KeepThoseForPlayers(gift.gifts);
         Log::Info("[GameEventsConfigData] Unparsing {}", gift.gifts.size());
     }
     return model;

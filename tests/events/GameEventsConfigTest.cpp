@@ -7,7 +7,7 @@ namespace {
 
 constexpr const char* kLevelUp = R"({"enabled": true, "id": 1, "type": "LevelUp", "repeat": "Weekly",
     "dates": [{"timeBegin": {"week": 3, "day": 6, "hour": 22, "minute": 0}, "duration": 1800}],
-    "eventLevelBegin": 5, "levelsToWin": 3, "sessionDuration": 60, "items": [{"Type": "Diamonds", "Count": 20}]})";
+    "eventLevelBegin": 5, "levelsToWin": 3, "sessionDuration": 60, "items": [{"Type": "BombBooster", "Count": 1}, {"Type": "Diamonds", "Count": 20}]})";
 constexpr const char* kSculpture = R"({"enabled": true, "id": 2, "type": "IceSculpture", "repeat": "None",
     "dates": [{"date": "12/31/2020 6:00:00 PM", "duration": 60}, {"date": "2020-12-31T18:00:00", "duration": 60}],
     "EventLevelBegin": 5, "sessionDuration": 60, "Gifts": [
@@ -30,6 +30,7 @@ TEST(GameEventsConfig, EntriesBecomeEventsOfTheirKind) {
     auto levelUp = std::dynamic_pointer_cast<LevelUpGameEventModel>(Read(kLevelUp));
     ASSERT_TRUE(levelUp);
     EXPECT_EQ(levelUp->levelsToWin, 3);
+    ASSERT_EQ(levelUp->items.size(), 1u) << "players can't own the other";
     EXPECT_EQ(levelUp->dates[0].gameEventDuration.timeBegin, (GameEventDurationTime{0, 6, 22, 0}));
     auto sculpture = std::dynamic_pointer_cast<IceSculptureGameEventModel>(Read(kSculpture));
     ASSERT_TRUE(sculpture);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/BoosterData.h"
 #include "data/config/ConfigReading.h"
 #include "data/config/ServerConfigHelper.h"
 #include "foundation/utils/DictionaryUtils.h"
@@ -38,6 +39,8 @@ StarterPackData ReadPack(const Json& offer) {
     std::string source(EnumName(pack.type));
     for (const Json& item : DictionaryUtils::Get<std::vector<Json>>(offer, "Items"))
         pack.items.push_back(ReadItem(item, source));
+    BoosterData::KeepThoseForPlayers(pack.items);
+    if (pack.items.empty()) throw Error(source + " holds nothing");
     return pack;
 }
 

@@ -3,6 +3,7 @@
 #include <string>
 #include <utility>
 
+#include "data/BoosterData.h"
 #include "data/config/ConfigReading.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
@@ -40,6 +41,7 @@ FeedingSettingsData ReadEntry(const Json& entry) {
         FeedingAward& award = settings.awards.emplace_back();
         for (const Json& item : DictionaryUtils::Get<std::vector<Json>>(group, "Awards"))
             award.awards.push_back(ReadAward(item));
+        BoosterData::KeepThoseForPlayers(award.awards);
     }
     return settings;
 }

@@ -4,6 +4,7 @@
 
 #include <charconv>
 
+#include "data/BoosterData.h"
 #include "engine/base/Error.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/utils/TextUtils.h"
@@ -76,7 +77,7 @@ std::vector<std::shared_ptr<ItemTransaction>> ItemHelper::GetItemsFromGift(std::
             auto transaction = std::make_shared<ItemTransaction>();
             transaction->itemType = static_cast<ItemType>(ReadNumber(item.substr(0, colon)));
             transaction->count.SetValue(ReadNumber(item.substr(colon + 1)));
-            items.push_back(std::move(transaction));
+            if (BoosterData::IsForPlayers(transaction->itemType)) items.push_back(std::move(transaction));
         }
         begin = end == std::string_view::npos ? end : text.find_first_of("[]", end + 1);
     }

@@ -17,6 +17,7 @@ public:
     // "+100", "x3", "1 h 30 min"
     static std::string FormatItemCount(ItemType type, int count, std::string_view prefix);
 
-    // Parts that are no item are skipped; one whose numbers can't be read is an Error for the whole text.
+    // Parts that are no item, or none for players, are skipped; one whose numbers can't be read is an Error for the
+    // whole text.
     static std::vector<std::shared_ptr<ItemTransaction>> GetItemsFromGift(std::string_view text);
 };

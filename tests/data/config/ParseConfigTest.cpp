@@ -88,7 +88,9 @@ TEST(ParseConfig, OneBadEntryCostsOnlyItself) {
              "NewPrice": 1.99, "Discount": 30, "Items": [{"Type": "Diamonds", "Count": 5}]},
             {"Id": 1, "Type": "StarterPack9"},
             {"Id": 2, "Type": "StarterPack2", "Duration": "1.00:00:00", "Delay": "0:00:00", "Price": "", "NewPrice": "",
-             "Discount": 0, "Items": []}]})");
+             "Discount": 0, "Items": [{"Type": "BombBooster", "Count": 1}, {"Type": "Lives", "Count": 1}]},
+            {"Id": 4, "Type": "StarterPack3", "Duration": "1.00:00:00", "Delay": "0:00:00", "Price": "", "NewPrice": "",
+             "Discount": 0, "Items": [{"Type": "SwapBooster", "Count": 1}]}]})");
     Log::SetEcho(true);
 
     std::vector<DefaultBoostersData> boosters = config.DefaultBoosters();
@@ -115,8 +117,9 @@ TEST(ParseConfig, OneBadEntryCostsOnlyItself) {
     EXPECT_EQ(tests.tests[0].endTime, Date(2025, 1, 2, 3, 4, 5));
 
     StarterPacksOffers packs = ParseConfigData::GetStarterPacksConfigData().starterPacksOffers;
-    ASSERT_EQ(packs.packs.size(), 2u);
+    ASSERT_EQ(packs.packs.size(), 2u) << "one holds nothing that players can own";
     EXPECT_EQ(packs.packs[0].id, 2);
+    EXPECT_EQ(packs.packs[0].items.size(), 1u);
     EXPECT_EQ(packs.packs[1].duration, TimeSpan(23, 59, 59));
     EXPECT_EQ(packs.packs[1].newPrice, "1.99");
     EXPECT_EQ(packs.packs[1].items[0].source, "StarterPack1");

@@ -38,6 +38,7 @@ TEST(Items, GiftsOfTheBackendAreRead) {
     using Item = std::pair<int, int>;
     EXPECT_THAT(read("[1:3][0:100]"), ElementsAre(Item(1, 3), Item(0, 100)));
     EXPECT_THAT(read("[1: 3] and [99:1]"), ElementsAre(Item(1, 3), Item(99, 1)));
+    EXPECT_THAT(read("[2:1][3:1][4:1][40:1][52:1]"), ElementsAre(Item(52, 1))) << "players can't own the others";
     for (const char* none : {"", "1:3", "[1:3:5]", "[", "]["}) EXPECT_THAT(read(none), ElementsAre()) << none;
     EXPECT_THROW(read("[0:100][1:x]"), Error);
     EXPECT_THROW(read("[1:99999999999]"), Error);
