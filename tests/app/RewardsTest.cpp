@@ -100,9 +100,9 @@ TEST(RewardsTools, OneAfterTheOtherFliesToWhereItIsCounted) {
 TEST(RewardsTools, TheEndIsReportedWhateverCanBeShown) {
     for (bool hasTemplate : {true, false}) {
         RewardStage stage;
-        stage.Show({ItemType::Diamonds, ItemType::Lives}, hasTemplate);
-        stage.Frames(160);
-        EXPECT_THAT(diary, ElementsAre("end 2.5"));
+        stage.Show({ItemType::Diamonds, ItemType::Lives, ItemType::EnergyUnlimited}, hasTemplate);
+        stage.Frames(190);
+        EXPECT_THAT(diary, ElementsAre("end 3.0"));
         EXPECT_THAT(App::RewardManager()->RewardsToAnimate(), IsEmpty());
     }
     RewardStage stage;

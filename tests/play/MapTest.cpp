@@ -130,6 +130,17 @@ TEST(Map, ItsPanelsMakeRoomForDialogs) {
     EXPECT_TRUE(player.IsSeen(kDiamonds));
 }
 
+TEST(Map, TheNewestCountOfDiamondsStays) {
+    MapPlayer player;
+    player.Do("click Settings");
+    player.Do("wait 1");
+    MapPlayer::SetDiamonds(600);
+    player.Do("wait 0.1");
+    MapPlayer::SetDiamonds(700);
+    player.Do("wait 2");
+    EXPECT_EQ(player.Text(kDiamonds), "700");
+}
+
 TEST(Map, ALostLifeIsShownWhereverThePlayerIs) {
     MapPlayer player;
     player.Do("level 2");

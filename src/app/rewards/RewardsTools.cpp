@@ -23,6 +23,7 @@ void Arrive(ItemType counted) {
 
 void FlyToPanel(ItemType counted, const Award& award, const RewardsTools::TemplatePtr& particleTemplate,
                 SceneObject& place) {
+    App::RewardManager()->AwardAnimated(award.type);
     const RewardPanel* panel = RewardPanel::For(counted);
     auto* particle = panel ? RewardsTools::CreateRewardParticle(award, particleTemplate, place) : nullptr;
     if (!particle) return Arrive(counted);
@@ -67,12 +68,10 @@ RewardParticle* RewardsTools::CreateRewardParticle(const Award& reward, const Te
 
 void RewardsTools::AnimateDiamondsParticle(const Award& award, const TemplatePtr& particleTemplate,
                                            SceneObject& place) {
-    App::RewardManager()->AwardAnimated(award.type);
     FlyToPanel(ItemType::Diamonds, award, particleTemplate, place);
 }
 
 void RewardsTools::AnimateLivesParticle(const Award& award, const TemplatePtr& particleTemplate, SceneObject& place) {
-    App::RewardManager()->AwardAnimated(award.type);
     FlyToPanel(ItemType::Lives, award, particleTemplate, place);
 }
 

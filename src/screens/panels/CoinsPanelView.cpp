@@ -78,6 +78,7 @@ void CoinsPanelView::ValueSet(int value) {
 void CoinsPanelView::CoinsUpdate(const UpdateDiamondsData& data) {
     UpdateDiamondsData update = data;
     update.value -= App::RewardManager()->GetCountToAnimate(ItemType::Diamonds);
+    newDiamondsData_.reset();  // this one is newer
     if (update.value == currentValue_) return;
     DropHideCall();
     if (Active()) {
