@@ -56,6 +56,23 @@ TEST(StarChests, FillWithWonLevelsAndGoOnWhenOpened) {
     EXPECT_EQ(ChestGame::Diamonds() - before, first.awards[0].count) << "the next one isn't full";
 }
 
+TEST(StarChests, AFullOneWaitsForTheNextRun) {
+    ChestGame game;
+    game.Win(game.chests->CurrentStarChestData()->starsGoal);
+    for (bool isOpened : {false, true}) {
+        game.StartAgain(Clock::UtcNow());
+        game.Begin();
+        EXPECT_EQ(game.chests->IsCurrentChestRewardAvailable(), !isOpened);
+        EXPECT_EQ(App::EpisodesManager()->CurrentEpisodeId(), isOpened ? 2 : 1);
+        game.chests->CalmRewardsFromOpenedChest();
+    }
+    game.save->maxDoneLevel.SetValue(45);
+    VellCloudMain::Instance().EventOtherProgressApply();  // of another device
+    game.StartAgain(Clock::UtcNow());
+    game.Begin();
+    EXPECT_FALSE(game.chests->IsCurrentChestRewardAvailable());
+}
+
 TEST(StarChests, GiftOnTheWayIsGivenOnce) {
     ChestGame game;
     StarChestsManager& chests = *game.chests;

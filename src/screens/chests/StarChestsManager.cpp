@@ -13,6 +13,7 @@
 #include "backend/store/StoredData.h"
 #include "data/LocalSaveData.h"
 #include "engine/scene/Resources.h"
+#include "screens/episodes/EpisodesManager.h"
 #include "shop/items/RewardsManager.h"
 
 APP_PART(StarChestsManager);
@@ -34,7 +35,18 @@ void StarChestsManager::Init() {
         kStored->starChests = BuiltIn();
     else if (App::SaveData().IsUpdatedVersion())
         MergeSavedAndNew();
+    int full = fullChest_.Value();
     PlayerForceChange();
+    LeaveClosed(full);
+}
+
+// The game ended before the player could open it. The map waits there, too.
+void StarChestsManager::LeaveClosed(int episode) {
+    auto chest = std::ranges::find(kStored->starChests, episode, &StarChestsData::episodeId);
+    if (chest == kStored->starChests.end() || !chest->unlocked) return;
+    chest->unlocked = false;
+    UpdateStarChestsStatus();
+    App::EpisodesManager()->SetCurrentEpisodeId(episode);
 }
 
 std::vector<StarChestsData> StarChestsManager::BuiltIn() {
@@ -85,13 +97,15 @@ void StarChestsManager::UpdateChestUnlockedState() {
 
 void StarChestsManager::UpdateStarChestsStatus() {
     int left = DoneLevels();
-    for (const StarChestsData& chest : kStored->starChests) {
+    auto current = std::ranges::find_if(kStored->starChests, [&left](const StarChestsData& chest) {
         left -= chest.starsGoal;
-        if (left >= 0 && chest.unlocked) continue;
-        currentEpisode_ = chest.episodeId;
-        OnCurrentStarChestDataUpdate();
-        return;
-    }
+        return left < 0 || !chest.unlocked;
+    });
+    bool isFull = left >= 0 && current != kStored->starChests.end();
+    fullChest_.SetValue(isFull ? current->episodeId : 0);
+    if (current == kStored->starChests.end()) return;
+    currentEpisode_ = current->episodeId;
+    OnCurrentStarChestDataUpdate();
 }
 
 int StarChestsManager::StarsBeforeCurrent() const {

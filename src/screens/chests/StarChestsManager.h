@@ -3,10 +3,11 @@
 #include <vector>
 
 #include "engine/scene/Event.h"
+#include "foundation/saved/LocalSaveObject.h"
 #include "screens/chests/StarChestsData.h"
 
 // The star chests: each episode has one, and the next begins to fill when it was opened. They follow the player's
-// progress; what they keep themselves is which of them were opened and which gifts taken.
+// progress; what they keep themselves is which gifts were taken, and which chest is full and still closed.
 class StarChestsManager : public Referable {
 public:
     Event<> OnCurrentStarChestDataUpdate;  // the current chest was worked out anew
@@ -33,10 +34,12 @@ private:
     static void MergeSavedAndNew();
     static void UpdateChestUnlockedState();
     void UpdateStarChestsStatus();
+    void LeaveClosed(int episode);
     void PlayerForceChange();
     StarChestsData* Current();
     int StarsBeforeCurrent() const;  // in the chests behind the player
     void OnTaken();
 
-    int currentEpisode_ = 0;  // whose chest it is
+    int currentEpisode_ = 0;                        // whose chest it is
+    LocalSaveInt fullChest_{"StarChests.Full", 0};  // its episode, as long as its prizes wait; stored with the win
 };
