@@ -55,6 +55,7 @@
 #include "screens/episodes/EpisodesManager.h"
 #include "screens/home/HomeScreen.h"
 #include "screens/lives/LivesController.h"
+#include "screens/map/MainMenuScreen.h"
 #include "screens/panels/CoinsPanelView.h"
 #include "screens/panels/LivesPanelView.h"
 #include "screens/road/DueDialogs.h"
@@ -356,7 +357,10 @@ void Main::OnChangePlayerId() {
 }
 
 void Main::DataLoadedHandler() {
-    Start(WithServerTime([this] { dataLoaded_.Run(); }));
+    Start(WithServerTime([this] {
+        dataLoaded_.Run();
+        if (std::exchange(isBack_, false)) MainMenuScreen::WelcomeBack();
+    }));
 }
 
 // The device's own clock may be days off, and would end what isn't over.
@@ -387,6 +391,7 @@ void Main::OnActivate() {
     if (!std::exchange(isDeactived_, false)) return;
     App::Controllers().fbController->Initialize();
     if ((Clock::UtcNow() - deacivateTime_).TotalMinutes() < kLongAbsenceMinutes) return;
+    isBack_ = true;
     config.GetParseConfig();
     startSync();
 }

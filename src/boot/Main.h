@@ -52,6 +52,7 @@ private:
     bool isNewDay_ = false;  // the player hasn't been here for more than a day
     Date deacivateTime_;
     bool isDeactived_ = false;  // and what that asks for is still to be done
+    bool isBack_ = false;       // after a long absence, and what has come meanwhile is still to be shown
     bool isDeactivatedBySystem_ = false;
     bool isDeactivatedByAds_ = false;
 };

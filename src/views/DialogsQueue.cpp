@@ -12,6 +12,7 @@ namespace {
 
 constexpr const char* kMapScreen = "MainMenuScreen";
 constexpr const char* kHomeScreen = "HomeScreen";
+constexpr const char* kAskedFor = "PreLevelDialog";
 constexpr int kMostOnMap = 3;  // dialogs for each time that the player comes there
 constexpr int kGroupSize = 10000;
 constexpr int kOffers = 2;
@@ -83,7 +84,7 @@ void DialogsQueueBaseController::Add(Entry entry) {
 }
 
 void DialogsQueueBaseController::AddDue(std::function<BaseDialog*()> factory) {
-    queue_.push_back({BaseManager::NameOf<BaseDialog>(), std::move(factory)});
+    queue_.push_back({BaseManager::NameOf<BaseDialog>(), std::move(factory), true});
 }
 
 void DialogsQueueBaseController::Remove(const std::string& dialog) {
@@ -93,7 +94,7 @@ void DialogsQueueBaseController::Remove(const std::string& dialog) {
 void DialogsQueueBaseController::ShowDialogs() {
     if (isRunning_ || UIManager::IsChangingScreen()) return;
     isRunning_ = true;
-    PrepareStart();
+    std::erase_if(queue_, [](const Entry& entry) { return entry.isDue; });
     OnStart();
     closed_ += UIManager::DialogManager().DialogClosed.Add(this, [this](const std::string&) { OnDialogClosed(); });
     ShowNextDialog();
@@ -104,18 +105,28 @@ void DialogsQueueBaseController::BreakQueue() {
     closed_.End();
 }
 
+void DialogsQueueBaseController::BeginAnew() {
+    BreakQueue();
+    openedDialogsOnScreen_ = 0;
+}
+
 bool DialogsQueueBaseController::MaxDialogsOnScreenShown() const {
     return UIManager::ScreenManager().CurrentScreenName() == kMapScreen && openedDialogsOnScreen_ >= kMostOnMap;
 }
 
+std::vector<DialogsQueueBaseController::Entry>::iterator DialogsQueueBaseController::FindNext() {
+    if (MaxDialogsOnScreenShown()) return std::ranges::find(queue_, kAskedFor, &Entry::dialog);
+    std::ranges::stable_sort(queue_, {}, [](const Entry& entry) { return GetPriority(entry.dialog); });
+    return queue_.begin();
+}
+
 void DialogsQueueBaseController::ShowNextDialog() {
-    while (!queue_.empty() && !MaxDialogsOnScreenShown()) {
+    for (auto next = FindNext(); next != queue_.end(); next = FindNext()) {
         if (UIManager::DialogManager().DialogsShown()) return;  // goes on when that is closed
-        std::ranges::stable_sort(queue_, {}, [](const Entry& entry) { return GetPriority(entry.dialog); });
-        Entry next = std::move(queue_.front());
-        queue_.erase(queue_.begin());
-        if (const BaseDialog* dialog = next.open()) {
-            ++openedDialogsOnScreen_;
+        Entry entry = std::move(*next);
+        queue_.erase(next);
+        if (const BaseDialog* dialog = entry.open()) {
+            if (entry.dialog != kAskedFor) ++openedDialogsOnScreen_;
             OnDialogOpened(*dialog);
             return;
         }

@@ -14,7 +14,8 @@ class DialogsQueueBaseController : public BaseController {
 public:
     DialogsQueueBaseController();
 
-    // In place of an earlier one for the same dialog. Whoever can't name the dialog adds a BaseDialog.
+    // In place of an earlier one for the same dialog. Whoever can't name the dialog adds a BaseDialog. A PreLevelDialog
+    // is what the player has asked for: no limit holds it back.
     template <std::derived_from<BaseDialog> D>
     void Add(std::function<D*()> factory) {
         Remove<D>();
@@ -25,12 +26,14 @@ public:
         Remove(BaseManager::NameOf<D>());
     }
 
-    // At every start of the queue, when what may be due is added. It has no name and comes last, see GetPriority.
+    // At every start of the queue, when what may be due is added, in place of what an earlier start has left. It has no
+    // name and comes last, see GetPriority.
     Event<> OnStart;
     void AddDue(std::function<BaseDialog*()> factory);
 
     void ShowDialogs();  // the screen is ready
     void BreakQueue();   // what waits stays
+    void BeginAnew();    // the same, and the next start is like the first one on this screen
     bool IsRunning() const { return isRunning_; }
     bool isHeldBack = false;  // its screen is busy: what is added waits for ShowDialogs
 
@@ -41,9 +44,9 @@ protected:
     struct Entry {
         std::string dialog;
         std::function<BaseDialog*()> open;
+        bool isDue = false;
     };
 
-    virtual void PrepareStart() {}
     virtual bool IsOnItsScreen() const = 0;
     virtual void OnDialogOpened(const BaseDialog& /*dialog*/) {}
 
@@ -52,6 +55,7 @@ protected:
 private:
     void Add(Entry entry);
     void Remove(const std::string& dialog);
+    std::vector<Entry>::iterator FindNext();
     void ShowNextDialog();
     void OnDialogClosed();
     bool MaxDialogsOnScreenShown() const;
@@ -70,6 +74,5 @@ protected:
 
 class HomeScreenDialogsQueue : public DialogsQueueBaseController {
 protected:
-    void PrepareStart() override { queue_.clear(); }
     bool IsOnItsScreen() const override;
 };

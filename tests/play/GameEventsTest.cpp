@@ -128,6 +128,24 @@ TEST(GameEvents, WhoGivesUpALevelSeesTheStoryFirst) {
     }
 }
 
+TEST(GameEvents, OneOfferForEachVisitToTheMap) {
+    GamePlayer player;
+    player.Do("set Data.MaxDoneLevel 25");
+    player.Do(R"(events {"AwesomeDealConfig": null, "EventLevelUpConfig": {"enabled": false}, )"
+              R"("EventIceSculptureConfig": {"enabled": false}})");
+    player.Do("wait 1");
+    for (const char* offer : {"StorySaleGameEventDialog", "StarterPackDialog", "GoldenPotEventDialog", ""}) {
+        player.Do("click Play");
+        player.Do("wait 5");
+        EXPECT_EQ(player.Dialog(), offer);
+        if (*offer) player.Do("key Escape");
+        player.Do("wait 3");
+        EXPECT_EQ(player.Dialog(), "") << "behind " << offer;
+        UIManager::ChangeScreen<HomeLoaderScreen>();
+        player.Do("wait 3");
+    }
+}
+
 TEST(GameEvents, MissingPicturesOfAStoryAreFetchedAgain) {
     MapPlayer player(25);
     player.Do("config " + SampleConfiguration().string());

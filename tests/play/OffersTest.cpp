@@ -70,6 +70,17 @@ TEST(Offers, TheDealOpensByItselfOnceAndFromTheMapAlways) {
     EXPECT_FALSE(player.IsSeen(kDeal));
 }
 
+TEST(Offers, TheDailyBonusOfTheNextDayComesToTheOpenMap) {
+    MapPlayer player(21);
+    player.Do("bonus 3");
+    player.Do("away 60");
+    player.Do("wait 2");
+    EXPECT_EQ(player.Dialog(), "");
+    player.Do("away 600");
+    player.Do("wait 2");
+    EXPECT_EQ(player.Dialog(), "DailyBonusDialog");
+}
+
 TEST(Offers, TheDailyBonusIsTakenOnceADay) {
     MapPlayer player(21);
     player.Do("bonus 3");

@@ -22,6 +22,7 @@
 #include "screens/goals/GoalsHelper.h"
 #include "screens/home/HomeScreen.h"
 #include "screens/level/GoalItemView.h"
+#include "screens/map/MainMenuScreen.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/prelevel/PrelevelGoalsContainer.h"
 #include "views/UIManager.h"
@@ -141,6 +142,20 @@ TEST(Map, WithAllLevelsDoneTheButtonSaysSo) {
     player.Do("click Play/Face");
     player.Do("wait 0.5");
     EXPECT_EQ(player.Dialog(), "AllLevelsDoneDialog");
+}
+
+TEST(Map, AfterTheLastLevelItSaysSoOnce) {
+    MapPlayer player(890);
+    App::Models().map->lastLevelWon = true;
+    auto& map = dynamic_cast<MainMenuScreen&>(*UIManager::ScreenManager().CurrentScreen());
+    map.SetBusyForChildDialogsChange(true);
+    player.Do("click Play/Face");
+    map.ShowQueuedDialog();
+    player.Do("wait 1");
+    EXPECT_EQ(player.Dialog(), "AllLevelsDoneDialog");
+    player.Do("key Escape");
+    player.Do("wait 2");
+    EXPECT_EQ(player.Dialog(), "");
 }
 
 TEST(CompleteLevelDialog, LeadsOnWhenTheLarkHasJumped) {

@@ -10,18 +10,26 @@
 using testing::ElementsAre;
 using testing::IsEmpty;
 
+// Screens are known by their names.
+class MainMenuScreen : public BaseScreen {};
+COMPONENT(MainMenuScreen, BaseScreen);
+
 namespace {
 
 class AwesomeDealDialog : public BaseDialog {};
 class StarterPackDialog : public BaseDialog {};
 class MoreLivesDialog : public BaseDialog {};
+class AllLevelsDoneDialog : public BaseDialog {};
+class PreLevelDialog : public BaseDialog {};
 
 COMPONENT(AwesomeDealDialog, BaseDialog);
 COMPONENT(StarterPackDialog, BaseDialog);
 COMPONENT(MoreLivesDialog, BaseDialog);
+COMPONENT(AllLevelsDoneDialog, BaseDialog);
+COMPONENT(PreLevelDialog, BaseDialog);
 
 struct TownQueue : MainMenuDialogsQueue {
-    bool IsOnItsScreen() const override { return UIManager::ScreenManager().CurrentScreenName() == "TownScreen"; }
+    bool IsOnItsScreen() const override { return UIManager::ScreenManager().CurrentScreenName() != "HarborScreen"; }
 };
 
 struct QueueStage : ViewStage {
@@ -39,6 +47,12 @@ struct QueueStage : ViewStage {
                 Template::Parse(type, "<Object name=\"" + type + "\"><Canvas/><" + type + "/></Object>"));
             open = dialog;
             return dialog;
+        });
+    }
+    void AddDue(const std::string& name) {
+        queue.AddDue([this, name]() -> BaseDialog* {
+            asked.push_back(name);
+            return nullptr;
         });
     }
     void Close() {
@@ -71,6 +85,35 @@ TEST(DialogsQueue, OpensTheMostImportantOneAfterTheOther) {
     stage.Close();
     EXPECT_THAT(stage.asked, ElementsAre("deal", "nothing to sell", "lives", "unknown"));
     EXPECT_FALSE(stage.queue.IsRunning());
+}
+
+TEST(DialogsQueue, TheLimitOfTheMapDoesntHoldBackWhatThePlayerHasAskedFor) {
+    QueueStage stage;
+    UIManager::ForceChangeToScreen<MainMenuScreen>(
+        Template::Parse("MainMenuScreen", "<Object name='MainMenuScreen'><Canvas/><MainMenuScreen/></Object>"));
+    stage.queue.isHeldBack = true;
+    stage.Add<PreLevelDialog>("level");
+    stage.Add<MovingDialog>("unknown");
+    stage.Add<AllLevelsDoneDialog>("last");
+    stage.Add<MoreLivesDialog>("lives");
+    stage.Add<StarterPackDialog>("pack");
+    stage.queue.ShowDialogs();
+    for (int i = 0; i < 4; ++i) stage.Close();
+    EXPECT_THAT(stage.asked, ElementsAre("pack", "lives", "last", "level"));
+    EXPECT_FALSE(stage.queue.IsRunning());
+}
+
+TEST(DialogsQueue, AStartLeavesWhatOthersHaveAdded) {
+    QueueStage stage;
+    auto* busy = UIManager::OpenDialog<MovingDialog>();
+    stage.queue.OnStart.Add(nullptr, [&] { stage.AddDue("news"); });
+    stage.Add<MoreLivesDialog>("lives");
+    stage.queue.BreakQueue();
+    stage.queue.ShowDialogs();
+    busy->Close();
+    stage.Pass(0.3);
+    stage.Close();
+    EXPECT_THAT(stage.asked, ElementsAre("lives", "news")) << "which is due once";
 }
 
 TEST(DialogsQueue, NothingLandsOnTheNextScreen) {

@@ -114,7 +114,6 @@ void GoldenPotGameEvent::IncreaseSegment() {
 
 void GoldenPotGameEvent::Reset() {
     progress_.Empty();
-    forceShowDialog_ = false;
     UpdateCurrentState();
 }
 
@@ -129,18 +128,14 @@ void GoldenPotGameEvent::OnLevelCompleted(Location& level, const std::function<v
     });
 }
 
-// By itself its dialog comes once in each state, and while it is full once a day.
+// By itself its dialog comes once in each state, and while it is full once a day. Another offer may push it out of the
+// queue: then it comes the next time.
 void GoldenPotGameEvent::OnScreenChanged(const std::string& screen) {
     if (screen != kMapScreen || !IsActive()) return;
     Date reminded = App::SaveData().potDialogShowDate.Value();
     bool isDue = progress_.currentState == PotState::Full &&
                  ServerTime::Now() - reminded >= TimeSpan::FromDays(kDaysBetweenReminders);
-    if (!progress_.ShowedForceWindow()) {
-        forceShowDialog_ = true;
-        progress_.forceShowedOnStates.push_back(progress_.currentState);
-        ProgressOfGameEventHasUpdatedEvent(progress_);
-    }
-    if (!isDue && !forceShowDialog_) return;
+    if (!isDue && progress_.ShowedForceWindow()) return;
     App::Controllers().mainMenuDialogsQueue->Add<GoldenPotEventDialog>(
         [self = Ref<GoldenPotGameEvent>(this)] { return self ? self->ShowPotDialog() : nullptr; });
 }
@@ -155,7 +150,7 @@ GoldenPotEventDialog* GoldenPotGameEvent::ShowPotDialog() {
                         .state = progress_.currentState,
                         .isWelcome = !progress_.showedWelcome});
     progress_.showedWelcome = true;
-    forceShowDialog_ = false;
+    if (!progress_.ShowedForceWindow()) progress_.forceShowedOnStates.push_back(progress_.currentState);
     App::SaveData().potDialogShowDate.SetValue(ServerTime::Now());
     ProgressOfGameEventHasUpdatedEvent(progress_);
     return dialog;

@@ -45,5 +45,4 @@ private:
 
     const GoldenPotGameEventModel model_;
     GoldenPotGameEventProgress& progress_;
-    bool forceShowDialog_ = false;  // until the player has seen it
 };

@@ -12,7 +12,7 @@
 // What is in the player's pot.
 struct GoldenPotGameEventProgress {
     PotState currentState = PotState::Default;
-    std::vector<PotState> forceShowedOnStates;  // its dialog has come by itself in these
+    std::vector<PotState> forceShowedOnStates;  // the player has seen its dialog in these
     int currentValue = 0;
     bool hasStarted = false;
     bool hasEnded = false;

@@ -104,6 +104,11 @@ PreLevelDialog* OpenPreLevelDialog(const std::shared_ptr<LocationData>& level) {
     return dialog;
 }
 
+void SayAllLevelsDone() {
+    App::Models().map->lastLevelWon = false;
+    UIManager::OpenDialog<AllLevelsDoneDialog>();
+}
+
 // It points at the play button.
 bool IsTutorialOnTop() { return dynamic_cast<UITipsDialog*>(UIManager::DialogManager().TopDialog()); }
 
@@ -130,10 +135,7 @@ void MainMenuScreen::PlayNextLevel() {
         App::Controllers().lives->OpenLivesDialog();
         return;
     }
-    if (IsAllLevelsDone()) {
-        UIManager::OpenDialog<AllLevelsDoneDialog>();
-        return;
-    }
+    if (IsAllLevelsDone()) return SayAllLevelsDone();
     auto level = NextLevel();
     if (!level) return;
     App::Controllers().initialStepController->OnLevelMapPlayClick(level->Number());
@@ -142,7 +144,7 @@ void MainMenuScreen::PlayNextLevel() {
 
 PreLevelDialog* MainMenuScreen::ShowNextLevelDialog() {
     if (IsAllLevelsDone()) {
-        UIManager::OpenDialog<AllLevelsDoneDialog>();
+        SayAllLevelsDone();
         return nullptr;
     }
     auto level = NextLevel();
@@ -217,12 +219,13 @@ void MainMenuScreen::RefreshPlayButton() const {
     playButton->Refresh(config && config->isHardLevel, LastUnlockedLevel() + (IsAllLevelsDone() ? 1 : 0));
 }
 
-// What waits for the map still comes first.
+// What waits for the map still comes first. That there are no more levels may be said then already.
 void MainMenuScreen::OnPlay() {
     if (!isBusy_ || UIManager::DialogManager().DialogsShown()) return PlayNextLevel();
     isHurried_ = true;
-    App::Controllers().mainMenuDialogsQueue->Add<PreLevelDialog>([] {
-        PlayNextLevel();
+    App::Controllers().mainMenuDialogsQueue->Add<PreLevelDialog>([isToBeSaid = App::Models().map->lastLevelWon] {
+        bool isSaid = isToBeSaid && !App::Models().map->lastLevelWon;
+        if (!isSaid) PlayNextLevel();
         return dynamic_cast<PreLevelDialog*>(UIManager::DialogManager().TopDialog());
     });
 }
@@ -332,6 +335,14 @@ void MainMenuScreen::ShowQueuedDialog() {
             if (!queue.IsRunning()) TryCreateRewardParticles();
         },
         isHurried_ ? 0 : kBeforeDialogs);
+}
+
+void MainMenuScreen::WelcomeBack() {
+    auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
+    auto& queue = *App::Controllers().mainMenuDialogsQueue;
+    bool shows = map && (queue.IsRunning() || !map->isBusy_);  // else it does so itself in a moment
+    queue.BeginAnew();
+    if (shows) map->ShowQueuedDialog();
 }
 
 bool MainMenuScreen::TryCreateRewardParticles() {

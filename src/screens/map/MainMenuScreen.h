@@ -45,7 +45,8 @@ public:
     static PreLevelDialog* ShowNextLevelDialog();
     static void AddNextLevelDialogToQueue(bool immidiateShow);  // it comes after what has its place there
 
-    void ShowQueuedDialog();  // whoever has held them back is done
+    void ShowQueuedDialog();    // whoever has held them back is done
+    static void WelcomeBack();  // after a long absence, wherever the player is: on the map there may be news
     void LockDialogs(bool locked) { isDialogsLocked_ = locked; }
     void ShakeBackground();
 

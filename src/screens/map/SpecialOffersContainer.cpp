@@ -1,6 +1,7 @@
 #include "screens/map/SpecialOffersContainer.h"
 
 #include <cmath>
+#include <utility>
 
 #include "app/App.h"
 #include "app/AppControllers.h"
@@ -48,17 +49,17 @@ void SpecialOffersContainer::AwesomeDealHasBegun() {
         [offers = controllers.specialOffers] { return offers->ShowAwesomeDealDialog({}, false); });
 }
 
-// A starter pack pops up as soon as it is due.
+// A starter pack pops up as soon as it is due. One that another offer has pushed out of the queue comes again only when
+// the player comes here the next time.
 void SpecialOffersContainer::OnFrame() {
-    const AppControllers& controllers = App::Controllers();
-    auto packs = controllers.starterPacksController;
-    if (packs->starterPackDialogAlreadyAdded || UIManager::DialogManager().DialogsShown()) return;
-    auto pack = packs->HasStarterPackOfferToShow();
-    if (!pack) return;
-    controllers.store->currentPurchaseLocation = StatisticLogLocations::LEVEL_MAP;
-    packs->starterPackDialogAlreadyAdded = true;
-    controllers.mainMenuDialogsQueue->Add<StarterPackDialog>(
-        [packs, pack = *pack] { return packs->ShowStarterPack(pack, true); });
+    if (UIManager::DialogManager().DialogsShown()) return;
+    auto packs = App::Controllers().starterPacksController;
+    const StarterPackData* pack = packs->HasStarterPackOfferToShow();
+    if (!pack || std::exchange(queuedPack_, pack->id) == pack->id) return;
+    App::Controllers().mainMenuDialogsQueue->Add<StarterPackDialog>([packs, pack = *pack] {
+        App::Controllers().store->currentPurchaseLocation = StatisticLogLocations::LEVEL_MAP;
+        return packs->ShowStarterPack(pack, true);
+    });
 }
 
 void SpecialOffersContainer::UpdateButtons() const {

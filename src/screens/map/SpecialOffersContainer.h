@@ -32,5 +32,6 @@ private:
     static void AwesomeDealHasBegun();
 
     bool rewardedVideoWatched_ = false;
+    int queuedPack_ = -1;
     Subscriptions whileOn_;
 };

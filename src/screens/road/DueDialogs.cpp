@@ -25,7 +25,6 @@
 #include "shop/items/ItemTransaction.h"
 #include "shop/offers/AwesomeDealDialog.h"
 #include "shop/offers/SpecialOffersController.h"
-#include "shop/offers/StarterPacksController.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/LoadProgressDialog.h"
@@ -131,7 +130,6 @@ void DueDialogs::Init() {
         queue->Add<DailyBonusDialog>(&ShowSmartDailyBonus);  // not last: live events could keep it away for days
         queue->AddDue(&ShowAllLevelsDone);
         queue->AddDue(&ShowAwesomeDealDialog);
-        App::Controllers().starterPacksController->AddDialogToQueue();
     });
     // These two also come while the player is there.
     VellCloudHelper::Cloud().EventChooseProgress.Add(nullptr, [home, map] {

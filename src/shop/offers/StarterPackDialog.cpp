@@ -66,9 +66,3 @@ void StarterPackDialog::OnHideEnd() {
     purchase_.End();
     BaseDialog::OnHideEnd();
 }
-
-// Also when a change of screens has closed it.
-void StarterPackDialog::OnDestroy() {
-    App::Controllers().starterPacksController->starterPackDialogAlreadyAdded = false;
-    BaseDialog::OnDestroy();
-}

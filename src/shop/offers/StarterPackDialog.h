@@ -21,7 +21,6 @@ protected:
     void OnFrame() override;
     void OnShowEnd() override;
     void OnHideEnd() override;
-    void OnDestroy() override;
     void OnBackButton() override { Close(); }
 
 private:

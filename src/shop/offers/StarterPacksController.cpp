@@ -18,7 +18,6 @@
 #include "shop/catalogue/StoreData.h"
 #include "shop/offers/SpecialOffersController.h"
 #include "shop/offers/StarterPackDialog.h"
-#include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 
 APP_PART(StarterPacksController);
@@ -59,7 +58,6 @@ void StarterPacksController::Initialize(::StarterPacksOffers offers) {
 void StarterPacksController::Init() {
     offers_ = kOffers->starterPacksOffers;
     UpdateStarterPacksStoreData();
-    starterPackDialogAlreadyAdded = false;
 }
 
 void StarterPacksController::UpdateStarterPacksStoreData() const {
@@ -94,17 +92,15 @@ const StarterPackData* StarterPacksController::Find(int id) const {
     return found == offers_->packs.end() ? nullptr : &*found;
 }
 
-std::optional<StarterPackData> StarterPacksController::HasStarterPackOfferToShow() {
-    if (!IsForThisPlayer() || offers_->packs.empty()) return {};
+const StarterPackData* StarterPacksController::HasStarterPackOfferToShow() const {
+    if (!IsForThisPlayer() || offers_->packs.empty()) return nullptr;
     const LocalSaveData& save = App::SaveData();
     const StarterPackData* chosen = Find(save.lastSelectedStarterPackOfferId.Value());
     bool isNextDue =
         chosen && ServerTime::Now() >= save.lastSelectedStarterPackOfferDate.Value() + chosen->duration + chosen->delay;
-    bool isFirstInRun = std::exchange(needShowStarterPack_, false);
-    if (chosen && !isNextDue && !isFirstInRun) return {};
-    int next = chosen ? chosen->id + (isNextDue ? 1 : 0) : 0;
-    const StarterPackData* pack = Find(next > offers_->packs.back().id ? 0 : next);
-    return pack ? std::optional(*pack) : std::nullopt;
+    if (chosen && !isNextDue) return needShowStarterPack_ ? chosen : nullptr;
+    auto next = std::ranges::upper_bound(offers_->packs, chosen ? chosen->id : kNone, {}, &StarterPackData::id);
+    return next == offers_->packs.end() ? &offers_->packs.front() : &*next;
 }
 
 std::optional<StarterPackData> StarterPacksController::TryGetCurrentOffer() const {
@@ -114,6 +110,7 @@ std::optional<StarterPackData> StarterPacksController::TryGetCurrentOffer() cons
 }
 
 StarterPackDialog* StarterPacksController::ShowStarterPack(const StarterPackData& pack, bool popupOnLevelsMap) {
+    needShowStarterPack_ = false;
     if (!GetPurchaseDataFromPack(pack)) return nullptr;
     if (App::SaveData().lastSelectedStarterPackOfferId.Value() != pack.id) {
         Choose(pack.id, ServerTime::Now());
@@ -127,17 +124,6 @@ StarterPackDialog* StarterPacksController::ShowStarterPack(const StarterPackData
     auto* dialog = UIManager::OpenDialog<StarterPackDialog>();
     dialog->Initialize(pack);
     return dialog;
-}
-
-StarterPackDialog* StarterPacksController::ShowStarterPackOffer() {
-    if (auto pack = HasStarterPackOfferToShow()) return ShowStarterPack(*pack, true);
-    starterPackDialogAlreadyAdded = false;
-    return nullptr;
-}
-
-void StarterPacksController::AddDialogToQueue() {
-    if (std::exchange(starterPackDialogAlreadyAdded, true)) return;
-    Controllers().mainMenuDialogsQueue->Add<StarterPackDialog>([this] { return ShowStarterPackOffer(); });
 }
 
 TimeSpan StarterPacksController::GetExpireTime(const StarterPackData& pack) const {

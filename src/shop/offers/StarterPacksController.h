@@ -21,23 +21,18 @@ public:
 
     const std::optional<::StarterPacksOffers>& StarterPacksOffers() const { return offers_; }
 
-    // What is to pop up now. Asking uses it up: the same pack comes again only in the next run.
-    std::optional<StarterPackData> HasStarterPackOfferToShow();
+    const StarterPackData* HasStarterPackOfferToShow() const;   // that is to pop up now; once in each run
     std::optional<StarterPackData> TryGetCurrentOffer() const;  // what runs; for looking
 
     // Opens nothing, and answers none, when the pack's time is over; on the map also while there is an awesome deal.
     StarterPackDialog* ShowStarterPack(const StarterPackData& pack, bool popupOnLevelsMap);
-    void AddDialogToQueue();  // of the map
 
     TimeSpan GetExpireTime(const StarterPackData& pack) const;  // until the end of what runs
     Date GetExpireDate(const StarterPackData& pack) const;      // by the server's clock, local time
 
     std::shared_ptr<StorePurchaseData> GetPurchaseDataFromPack(const StarterPackData& pack) const;  // may be none
 
-    bool starterPackDialogAlreadyAdded = false;  // it waits for its turn on the map, or is open
-
 private:
-    StarterPackDialog* ShowStarterPackOffer();
     void UpdateStarterPacksStoreData() const;
     bool IsForThisPlayer() const;
     const StarterPackData* Find(int id) const;

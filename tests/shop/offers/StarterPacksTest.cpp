@@ -16,7 +16,7 @@ struct StarterGame : OffersGame {
             {"Id": 0, "Type": "StarterPack1", "Duration": "1.00:00:00", "Delay": "1.00:00:00", "Price": "1.49", "NewPrice": "1.49",
              "Discount": 50, "Items": [{"Type": "Diamonds", "Count": 700}]},
             {"Id": 1, "Type": "StarterPack2", "Duration": "2.00:00:00", "Delay": "0:00:00", "Price": "x", "NewPrice": "",
-             "Discount": 60, "Items": []}]})"));
+             "Discount": 60, "Items": [{"Type": "Lives", "Count": 1}]}]})"));
         packs->Initialize(config.starterPacksOffers);
     }
 
