@@ -14,7 +14,6 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
-#include "foundation/localisation/TextTranslator.h"
 #include "foundation/utils/MathHelper.h"
 #include "rules/boosters/BoostersController.h"
 #include "rules/level/Location.h"
@@ -40,7 +39,7 @@ void UseBoosterButton::OnWake() {
     lockIcon->SetActive(desactivated_);
     boosterIcon->SetActive(!desactivated_);
     int unlockLevel = BoosterData::GetBoosterAvailableLevel(boosterType);
-    if (unlockText) unlockText->ApplyTranslations({unlockLevel});
+    if (unlockText) unlockText->text = std::to_string(unlockLevel);
     bool isNew = App::Location()->model->locationData->Number() == unlockLevel && contextData->count.Value() > 0;
     if (newMark) newMark->SetActive(isNew);
     UpdateView(contextData->count.Value());

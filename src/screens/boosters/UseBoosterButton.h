@@ -12,7 +12,6 @@ class BoosterData;
 class Button;
 class Canvas;
 class Label;
-class TextTranslator;
 class UIDragonBonesAnimation;
 
 // A booster that can be used on the board: its count, or a lock until the player has come far enough.
@@ -27,7 +26,7 @@ public:
     Ref<SceneObject> lockIcon;
     Ref<SceneObject> boosterIcon;
     Ref<SceneObject> newMark;        // in the level that brings it, until the player takes it up; may be missing
-    Ref<TextTranslator> unlockText;  // the level that brings it; may be missing
+    Ref<Label> unlockText;  // the level that brings it; may be missing
 
     void SetOnClickCallback(std::function<void(UseBoosterButton&)> callback) { onClicked_ = std::move(callback); }
     void UpdateView(int count);
