@@ -17,6 +17,7 @@
 #include "engine/base/Device.h"
 #include "engine/base/Files.h"
 #include "engine/base/Folder.h"
+#include "engine/ui/Canvas.h"
 #include "robot/Robot.h"
 #include "screens/loader/LoaderScreens.h"
 #include "views/UIManager.h"
@@ -44,6 +45,15 @@ struct StartedGame {
 };
 
 }  // namespace
+
+TEST(Boot, PanelsOfOtherScreensNeverShow) {
+    StartedGame game;
+    for (int frame = 0; frame < 10; ++frame) {
+        for (const BasePermanentView* panel : UIManager::PermanentViewManager().Views())
+            EXPECT_FALSE(panel->Object().Active() && panel->Get<CanvasGroup>()->alpha > 0) << panel->Object().Name();
+        game.robot.Do("wait 0.01");
+    }
+}
 
 TEST(Boot, ALongAbsenceBringsTheConfigurationAnew) {
     StartedGame game;
