@@ -5,6 +5,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/scene/Resources.h"
 #include "engine/ui/TouchArea.h"
 
 COMPONENT(LocationBackground, Component)
@@ -24,21 +25,23 @@ size_t cheatCounter = 0;
 
 void LocationBackground::Init(int episode, Camera* viewMainCamera) {
     bgCamera_ = viewMainCamera;
-    if (!sprites.empty())
-        UpdateBackground(sprites[static_cast<size_t>(std::clamp(episode, 1, static_cast<int>(sprites.size())) - 1)]);
+    if (!sprites.empty()) Show(static_cast<size_t>(std::clamp(episode, 1, static_cast<int>(sprites.size())) - 1));
     bgRenderer->SetOrder(kBehindEverything);
+}
+
+void LocationBackground::Show(size_t sprite) {
+    UpdateBackground(Resources::Load<Picture>(sprites[sprite]));
+    if (!lives.empty()) lives[sprite % lives.size()]->SetActive(true);
 }
 
 void LocationBackground::UpdateBackground(PicturePtr picture) {
     for (const auto& life : lives) life->SetActive(false);
-    auto place = static_cast<size_t>(std::ranges::find(sprites, picture) - sprites.begin());
-    if (!lives.empty() && place < sprites.size()) lives[place % lives.size()]->SetActive(true);
     bgRenderer->SetPicture(std::move(picture));
     if (auto* touched = Get<TouchArea>()) touched->size = bgRenderer->Size();
 }
 
 void LocationBackground::CheatChangeBG() {
-    if (!sprites.empty()) UpdateBackground(sprites[++cheatCounter % sprites.size()]);
+    if (!sprites.empty()) Show(++cheatCounter % sprites.size());
 }
 
 void LocationBackground::SetScale(float parentScale) {

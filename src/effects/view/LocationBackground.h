@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "board/turn/LocContextBehaviour.h"
@@ -15,7 +16,7 @@ class LocationBackground : public LocContextBehaviour, public PointerListener {
 public:
     static Event<> OnBackgroundClick;  // a tap beside everything else
 
-    std::vector<PicturePtr> sprites;      // by episode
+    std::vector<std::string> sprites;     // pictures by episode; only the one that shows is loaded
     std::vector<Ref<SceneObject>> lives;  // what moves there, of the episodes in turn
     Ref<Sprite> bgRenderer;
 
@@ -28,5 +29,7 @@ public:
     void OnPointerClick(const PointerEvent&) override { OnBackgroundClick(); }
 
 private:
+    void Show(size_t sprite);
+
     Ref<Camera> bgCamera_;
 };

@@ -20,10 +20,12 @@ TEST(SortingHelper, KeepsEachLayerInItsBand) {
 class LocationBackgroundTest : public testing::Test {
 protected:
     LocationBackgroundTest() {
+        Resources::AddRoot(ASSETS);
         background.bgRenderer = background.Object().Add<Sprite>();
-        for (int i = 0; i < 2; ++i) background.sprites.push_back(std::make_shared<Picture>());
+        background.sprites = {"Episodes/Episode1", "Episodes/Episode2"};
     }
-    PicturePtr Shown() { return background.bgRenderer->picture; }
+    ~LocationBackgroundTest() override { Resources::RemoveRoot(ASSETS); }
+    std::string Shown() const { return background.bgRenderer->picture->Name(); }
 
     World world;
     Camera& camera = SceneObject::Create("Camera").Add<Camera>();
@@ -50,7 +52,7 @@ TEST_F(LocationBackgroundTest, OnlyWhatBelongsToThePictureMoves) {
 
 TEST_F(LocationBackgroundTest, TheDebugSwitchWalksThroughAllPictures) {
     background.CheatChangeBG();
-    PicturePtr first = Shown();
+    std::string first = Shown();
     background.CheatChangeBG();
     EXPECT_NE(Shown(), first);
     background.CheatChangeBG();
@@ -81,6 +83,7 @@ TEST(LocationBackground, ItsTemplateIsWholeAndCanBeTapped) {
     ASSERT_TRUE(made);
     EXPECT_EQ(made->Check(), std::vector<std::string>());
     auto* background = made->Copy().Get<LocationBackground>();
+    for (const std::string& name : background->sprites) EXPECT_TRUE(Resources::Load<Picture>(name)) << name;
     background->Init(2, nullptr);
     EXPECT_GT(background->Get<TouchArea>()->size.x, 1000);
     EXPECT_EQ(Resources::Load<Template>("Prefabs/Elements/CellSelector")->Check(), std::vector<std::string>());
