@@ -58,7 +58,7 @@ TEST(Road, WhoWantsToPlayOnDoesntWaitForTheStar) {
     player.Do("play");
     player.Do("wait 2");
     player.Do("click CompleteLevelDialog/Panel/Next");
-    player.Do("wait 2");
+    player.Do("wait 1");
     ASSERT_TRUE(App::Models().map->animateOpening);
     player.Do("click Play/Face");
     player.Do("wait 0.1");

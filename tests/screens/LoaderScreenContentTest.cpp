@@ -40,18 +40,27 @@ struct LoaderStage : Stage {
 
 }  // namespace
 
+TEST(LoaderScreenContent, IsUsuallyGoneBeforeATipCouldBeRead) {
+    LoaderStage stage;
+    stage.Frames(10);
+    EXPECT_THAT(stage.diary, ElementsAre("in 0.1"));
+    EXPECT_FALSE(stage.content.goTips->Active());
+}
+
 TEST(LoaderScreenContent, ShowsATipAndUncovers) {
     LoaderStage stage;
+    stage.content.loaderIdleType = LoaderIdleType::Tips;
     stage.Frames(120);
-    EXPECT_THAT(stage.diary, ElementsAre("in 0.9", "idle 1.4"));
+    EXPECT_THAT(stage.diary, ElementsAre("in 0.7", "idle 1.3"));
     EXPECT_TRUE(stage.content.goTips->Active());
     stage.content.AnimateHide();
     stage.Frames(30);
-    EXPECT_EQ(stage.diary.back(), "out 2.3");
+    EXPECT_EQ(stage.diary.back(), "out 2.1");
 }
 
 TEST(LoaderScreenContent, WithoutItsBeginningTheTipStandsAtOnce) {
     LoaderStage stage;
+    stage.content.loaderIdleType = LoaderIdleType::Tips;
     stage.content.skipInAnimation = true;
     stage.Frames(2);
     EXPECT_THAT(stage.diary, ElementsAre("in 0.0"));
@@ -60,6 +69,7 @@ TEST(LoaderScreenContent, WithoutItsBeginningTheTipStandsAtOnce) {
 TEST(LoaderScreenContent, TheBarGoesByFrames) {
     LoaderStage stage;
     stage.content.SetStaticAnimation(1);
+    stage.content.loadingDuration = 0.9f;
     stage.content.skipInAnimation = true;
     stage.Frames(1, 0.5);  // a slow one
     EXPECT_THAT(stage.ShownPictures(), ElementsAre("Lighthouse"));
