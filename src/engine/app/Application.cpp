@@ -1,5 +1,7 @@
 #include "engine/app/Application.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <chrono>
 #include <csignal>
@@ -33,10 +35,19 @@ RunningApplication running;
 
 volatile std::sig_atomic_t askedToEnd = 0;  // by the system
 
+// What is given back to the system between two screens costs the next one milliseconds in a single frame.
+void KeepFreedMemory() {
+#ifdef __GLIBC__
+    mallopt(M_TRIM_THRESHOLD, 128 << 20);
+    mallopt(M_TOP_PAD, 16 << 20);
+#endif
+}
+
 }  // namespace
 
 bool Application::Open(const Options& options, const std::function<void()>& firstScene) {
     running = {.options = options, .open = true};
+    KeepFreedMemory();
     FrameLoop::ResetAll();
     Files::SetDataFolder(options.data);
     if (!Files::LockDataFolder()) {

@@ -37,10 +37,11 @@
 Routine InitLocCommand::Execute() {
     auto config = locationData_->levelData->ConfigData();
     LocModel& model = *Loc().model;
+    model.locationData = locationData_;
     InitializePool(*config);
     co_yield std::make_shared<PreloadElementsCommand>(config)->Run();
     co_yield std::make_shared<PreloadAnimationsCommand>(config)->Run();
-    model.locationData = locationData_;
+    co_yield NextFrame{};  // what follows takes as long again
     AddControllers(*config);
     InitializeBackground();
     InitializeColor(config->colors);
