@@ -143,9 +143,9 @@ TEST_F(MakeAssetsTest, ARecipeMakesOneSoundForEachPitch) {
               "# Remark\nTick -6\n    synth .1 sine 440\n\nPing -6 0 12\n    synth .2 sine 440\n");
     Output files(output);
     MakeEffects(sources / "effects", files, cache);
-    EXPECT_NEAR(Seconds(output / "Sounds/Tick.wav", folder / "length"), 0.1, 0.01);
-    EXPECT_NEAR(Seconds(output / "Sounds/Ping1.wav", folder / "length"), 0.2, 0.01);
-    EXPECT_NEAR(Seconds(output / "Sounds/Ping2.wav", folder / "length"), 0.1, 0.01);
+    EXPECT_NEAR(Seconds(output / "Sounds/Tick.ogg", folder / "length"), 0.1, 0.01);
+    EXPECT_NEAR(Seconds(output / "Sounds/Ping1.ogg", folder / "length"), 0.2, 0.01);
+    EXPECT_NEAR(Seconds(output / "Sounds/Ping2.ogg", folder / "length"), 0.1, 0.01);
 }
 
 TEST_F(MakeAssetsTest, BundlesArePackedForTheContentServer) {

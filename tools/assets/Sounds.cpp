@@ -8,9 +8,10 @@
 namespace {
 
 // Raise it when this tool renders the same sources differently, so that older results aren't taken.
-constexpr const char* kSoundsVersion = "sounds 5\n";
+constexpr const char* kSoundsVersion = "sounds 6\n";
 constexpr const char* kSoundFont = "/usr/share/sounds/sf2/TimGM6mb.sf2";
 constexpr double kMusicLevel = -27;  // dB, which is 10 below a match
+constexpr const char* kOgg = "-C 5 ";
 constexpr const char* kFineWav = " -r 44100 -c 2 -e floating-point -b 32 ";
 
 struct Effect {
@@ -113,8 +114,8 @@ void RenderEffect(const Effect& effect, const fs::path& folder) {
     RunCommand("sox " + std::string(effect.layers.size() > 1 ? "-m" : "") + layers + kFineWav +
                Quoted(folder / "mixed.wav") + " speed " + speed + " rate 44100" + cutSilence);
     WriteAsLoudAs(effect.level, "RMS Pk dB", folder / "mixed.wav",
-                  "-b 16 -e signed-integer " + Quoted(folder / "effect.wav"));
-    RemoveAllBut("effect.wav", folder);
+                  kOgg + Quoted(folder / "effect.ogg"));
+    RemoveAllBut("effect.ogg", folder);
 }
 
 double SecondsOf(const fs::path& midi) {
@@ -134,7 +135,7 @@ void RenderTune(const std::string& abc, const fs::path& folder) {
     RunCommand(played + Quoted(folder / "tail.wav") + " trim " + length);
     RunCommand("sox -m -v 1 " + Quoted(folder / "body.wav") + " -v 1 " + Quoted(folder / "tail.wav") + kFineWav +
                Quoted(folder / "mixed.wav"));
-    WriteAsLoudAs(kMusicLevel, "RMS lev dB", folder / "mixed.wav", "-C 5 " + Quoted(folder / "tune.ogg"));
+    WriteAsLoudAs(kMusicLevel, "RMS lev dB", folder / "mixed.wav", kOgg + Quoted(folder / "tune.ogg"));
     RemoveAllBut("tune.ogg", folder);
 }
 
@@ -151,7 +152,7 @@ void MakeEffects(const fs::path& recipes, Output& output, const Cache& cache) {
         for (const std::string& layer : effect.layers) recipe += "\n" + layer;
         try {
             const fs::path made = cache.Get(recipe, [&](const fs::path& folder) { RenderEffect(effect, folder); });
-            output.Copy(made / "effect.wav", "Sounds/" + effect.name + ".wav");
+            output.Copy(made / "effect.ogg", "Sounds/" + effect.name + ".ogg");
         } catch (const std::exception& error) {
             throw std::runtime_error("sound " + effect.name + ": " + error.what());
         }

@@ -3,7 +3,7 @@
 #include "Cache.h"
 #include "Output.h"
 
-// Effects: each recipe in sounds/effects/*.txt becomes output/Sounds/NAME.wav. A recipe:
+// Effects: each recipe in sounds/effects/*.txt becomes output/Sounds/NAME.ogg. A recipe:
 //
 //   Click -12                                 its name and its loudness in dB
 //       synth .06 sine 900:500 fade 0 .06 .05   a layer: what sox makes from nothing, and its effects

@@ -9,12 +9,14 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Resources.h"
+#include "engine/sound/SoundOutput.h"
 
 // The length is read from the ends of the files, so that it is known without a sound card and without decoding. Music
 // has millions of bytes, and all sounds are looked at when the game starts.
 
 namespace {
 
+constexpr const char* kMusic = "Music/";
 constexpr int64_t kLongestOggPage = 65307;
 
 std::string ReadPart(std::istream& file, int64_t at, int64_t count) {
@@ -64,13 +66,13 @@ std::optional<float> OggLength(std::istream& file, int64_t fileSize) {
 }  // namespace
 
 std::shared_ptr<Sound> Sound::LoadAsset(const std::string& path) {
-    for (bool streamed : {false, true}) {
-        std::string name = path + (streamed ? ".ogg" : ".wav");
+    for (bool isOgg : {true, false}) {
+        std::string name = path + (isOgg ? ".ogg" : ".wav");
         auto place = Resources::FilePath(name);
         if (!place) continue;
         std::ifstream file(*place, std::ios::binary | std::ios::ate);
         int64_t size = file.tellg();
-        auto length = streamed ? OggLength(file, size) : WavLength(file, size);
+        auto length = isOgg ? OggLength(file, size) : WavLength(file, size);
         if (!length) {
             Log::Error("{} can't be read as a sound.", name);
             return nullptr;
@@ -79,7 +81,8 @@ std::shared_ptr<Sound> Sound::LoadAsset(const std::string& path) {
         sound->path_ = path;
         sound->file_ = *place;
         sound->length_ = *length;
-        sound->streamed_ = streamed;
+        sound->streamed_ = path.starts_with(kMusic);
+        SoundOutput::DecodeAhead(sound);
         return sound;
     }
     return nullptr;

@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
-// Something that can be heard, loaded by path: "Sounds/Click" is a WAV file, decoded when it is first heard;
-// "Music/Harbour" an Ogg Vorbis file, read while it plays. When such a one loops, it begins where it was last left.
+// Something that can be heard, loaded by path from an Ogg Vorbis or WAV file: "Sounds/Click" is decoded whole, beside
+// the game; "Music/Harbour" is read while it plays. When music loops, it begins where it was last left.
 class Sound {
 public:
     const std::string& Path() const { return path_; }

@@ -5,10 +5,15 @@
 
 #include <array>
 #include <cmath>
+#include <deque>
 #include <map>
+#include <memory>
+#include <mutex>
 #include <string>
+#include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/scene/Background.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundLimiter.h"
 
@@ -25,12 +30,14 @@ struct SoundCard {
     bool suspended = false;
     Mix_Music* music = nullptr;
     std::string musicFile;
-    std::map<std::string, double> musicLeftAt;  // seconds, by file
+    std::map<std::string, double> musicLeftAt;       // seconds, by file
+    std::deque<std::shared_ptr<const Sound>> ahead;  // not heard yet; the first of them is being decoded
     SoundLimiter limiter;
     unsigned lastVoice = 0;
     std::array<SoundOutput::Voice, kSoundPlaces> voices{};  // by place, which is also what a voice's number ends with
 };
 SoundCard card;
+std::mutex decoding;  // the card doesn't close meanwhile
 
 int MixVolume(float loudness) {
     return static_cast<int>(std::lround(std::fmin(std::fmax(loudness, 0.f), 1.f) * MIX_MAX_VOLUME));
@@ -104,6 +111,7 @@ bool SoundOutput::Open() {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;
     }
+    Mix_Init(MIX_INIT_OGG);  // before several threads decode
     Mix_AllocateChannels(kSoundChannels);
     Mix_SetPostMix(&Limit, nullptr);
     card.open = true;
@@ -112,6 +120,7 @@ bool SoundOutput::Open() {
 
 void SoundOutput::Close() {
     if (!card.open) return;
+    std::lock_guard lock(decoding);
     Mix_HaltChannel(-1);
     if (card.music) Mix_FreeMusic(card.music);
     Mix_CloseAudio();
@@ -144,6 +153,26 @@ SoundOutput::Voice SoundOutput::Play(const Sound& sound, bool loop, float loudne
     }
     if (card.paused || card.suspended) ApplyPause();
     return TakePlace(place);
+}
+
+void SoundOutput::DecodeAhead(const std::shared_ptr<const Sound>& sound) {
+    if (!card.open || sound->streamed_) return;
+    card.ahead.push_back(sound);
+    if (card.ahead.size() == 1) DecodeNext();
+}
+
+void SoundOutput::DecodeNext() {
+    std::shared_ptr<const Sound> sound = card.ahead.front();
+    auto decode = [file = sound->file_]() -> std::shared_ptr<void> {
+        std::lock_guard lock(decoding);
+        return card.open ? Decode(file) : nullptr;
+    };
+    Background::Run(decode, [sound](const std::shared_ptr<void>& decoded) {
+        if (card.ahead.empty() || card.ahead.front() != sound) return;
+        if (!sound->decoded_) sound->decoded_ = decoded;
+        card.ahead.pop_front();
+        if (!card.ahead.empty()) DecodeNext();
+    });
 }
 
 void SoundOutput::SetLoudness(Voice voice, float loudness) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 class Sound;
 
 // The sound card. As long as it isn't open, or there is none, the game goes on silently: whether a sound has ended is
@@ -17,6 +19,9 @@ public:
     static void Stop(Voice voice);
 
 private:
+    static void DecodeAhead(const std::shared_ptr<const Sound>& sound);  // so that its first time isn't late
+    static void DecodeNext();
     static void SetPaused(bool paused);
+    friend class Sound;
     friend class SoundMixer;
 };
