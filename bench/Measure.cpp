@@ -12,6 +12,7 @@
 #include <filesystem>
 #include <fstream>
 #include <functional>
+#include <map>
 #include <new>
 #include <string>
 #include <vector>
@@ -32,6 +33,7 @@
 #include "robot/Robot.h"
 #include "rules/level/Location.h"
 #include "rules/turn/StepQueue.h"
+#include "views/UIManager.h"
 
 namespace {
 
@@ -46,6 +48,8 @@ struct CardCall {
     std::vector<int> indices;
 };
 int64_t cardCalls = 0;
+int64_t cardBytes = 0;  // of pictures that are on it
+int64_t mostCardBytes = 0;
 std::vector<CardCall>* recorder = nullptr;
 
 }  // namespace
@@ -65,6 +69,23 @@ extern "C" int __wrap_SDL_RenderGeometry(SDL_Renderer* card, SDL_Texture* textur
     ++cardCalls;
     if (recorder) recorder->push_back({texture, {vertices, vertices + vertexCount}, {indices, indices + indexCount}});
     return __real_SDL_RenderGeometry(card, texture, vertices, vertexCount, indices, indexCount);
+}
+
+// And those that make and destroy its pictures.
+extern "C" SDL_Texture* __real_SDL_CreateTexture(SDL_Renderer*, Uint32, int, int, int);
+extern "C" SDL_Texture* __wrap_SDL_CreateTexture(SDL_Renderer* card, Uint32 format, int access, int width, int height) {
+    cardBytes += int64_t{width} * height * SDL_BYTESPERPIXEL(format);
+    mostCardBytes = std::max(mostCardBytes, cardBytes);
+    return __real_SDL_CreateTexture(card, format, access, width, height);
+}
+extern "C" void __real_SDL_DestroyTexture(SDL_Texture*);
+extern "C" void __wrap_SDL_DestroyTexture(SDL_Texture* texture) {
+    Uint32 format = 0;
+    int width = 0;
+    int height = 0;
+    SDL_QueryTexture(texture, &format, nullptr, &width, &height);
+    cardBytes -= int64_t{width} * height * SDL_BYTESPERPIXEL(format);
+    __real_SDL_DestroyTexture(texture);
 }
 
 namespace {
@@ -109,6 +130,7 @@ public:
         options.width = 192;
         options.height = 108;
         robot_.emplace(options);
+        Do("set Data.MaxDoneLevel 30");
         robot_->NeedGame();
         Drawing::Begin(Drawing::Card(), 1'000'000);
     }
@@ -191,21 +213,77 @@ void MeasureFrames() {
     Report("allocations of frames in which nothing moves", static_cast<double>(still.allocations), {.most = 0});
 }
 
-// From the first move to the result, with all that is used there for the first time.
-void MeasureLongestFrame() {
-    bool isPlaying = false;
-    double longest = 0;
-    SeenGame game([&](const std::function<void()>& frame) {
-        double seconds = SecondsOf(frame);
-        if (isPlaying) longest = std::max(longest, seconds);
-    });
-    for (int level = 1; level <= 71; level += 10) {
-        game.Do("level " + std::to_string(level));
-        isPlaying = true;
-        game.Do("play");
-        isPlaying = false;
+// The longest frame of each part of a round: the fastest of a few rounds, since other programs disturb them.
+class LongestFrames {
+public:
+    void Begin(const std::string& part) { part_ = &thisRound_[part]; }
+    void Take(double seconds) {
+        if (part_) *part_ = std::max(*part_, seconds);
     }
-    Report("milliseconds of the longest frame of play", longest * 1000, {.most = 16});
+    void EndRound() {
+        for (const auto& [part, seconds] : thisRound_) {
+            auto [fastest, isNew] = fastest_.emplace(part, seconds);
+            if (!isNew) fastest->second = std::min(fastest->second, seconds);
+        }
+        thisRound_.clear();
+        part_ = nullptr;
+    }
+    double Milliseconds() const {
+        double longest = 0;
+        for (const auto& [part, seconds] : fastest_) longest = std::max(longest, seconds);
+        return longest * 1000;
+    }
+
+private:
+    std::map<std::string, double> thisRound_;
+    std::map<std::string, double> fastest_;
+    double* part_ = nullptr;
+};
+
+// From each level's start to its result, with all that is used there for the first time.
+void MeasurePlayedLevels() {
+    LongestFrames frames;
+    mostCardBytes = 0;
+    for (int round = 0; round < 2; ++round) {
+        SeenGame game([&](const std::function<void()>& frame) { frames.Take(SecondsOf(frame)); });
+        for (int level = 1; level <= 71; level += 10) {
+            std::string start = "level " + std::to_string(level);
+            frames.Begin(start);
+            game.Do(start);
+            game.Do("play");
+        }
+        frames.EndRound();
+    }
+    Report("milliseconds of the longest frame of play", frames.Milliseconds(), {.most = 8});
+    Report("megabytes of pictures on the card", static_cast<double>(mostCardBytes) / 1e6, {.most = 150});
+}
+
+// From screen to screen, and through what lies over the map, each for the first time.
+void MeasureWays() {
+    constexpr double kFingerIsDown = 3 * kFrame;
+    LongestFrames frames;
+    double longestWait = 0;
+    for (int round = 0; round < 3; ++round) {
+        double waited = 0;
+        SeenGame game([&](const std::function<void()>& frame) {
+            double seconds = SecondsOf(frame);
+            frames.Take(seconds);
+            waited += std::max(seconds, kFrame);
+        });
+        for (const char* tap :
+             {"Play", "CoinsPanelView/Safe/Panel/Counter/Add", "StoreDialog/Panel/Close", "Episodes", "Close",
+              "Settings", "Close", "Play", "PreLevelDialog/Panel/Play", "Pause", "PauseDialog/Panel/Leave"}) {
+            game.Do("wait 3");
+            frames.Begin(tap);
+            waited = -kFingerIsDown;
+            game.Do(std::string("click ") + tap);
+            while (UIManager::IsLoadingScreen()) game.Do("wait 0.01");
+            longestWait = std::max(longestWait, waited);
+        }
+        frames.EndRound();
+    }
+    Report("milliseconds of the longest frame elsewhere", frames.Milliseconds(), {.most = 8});
+    Report("seconds from a tap to the map or a level", longestWait, {.most = 0.6});
 }
 
 void MeasureTweens() {
@@ -288,7 +366,8 @@ int main(int count, char** words) {
     setenv("GALLIUM_NOOP", "1", 1);
     MeasureDrawing();
     MeasureFrames();
-    MeasureLongestFrame();
+    MeasurePlayedLevels();
+    MeasureWays();
     unsetenv("GALLIUM_NOOP");
     MeasureTweens();
     MeasurePlay();
