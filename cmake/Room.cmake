@@ -8,6 +8,8 @@ if(LARKHAVEN_CHECKED)
     add_link_options(-fsanitize=address,undefined)
 endif()
 
+include(cmake/Precompiled.cmake)
+
 set(TEST_ENVIRONMENT "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;LP_NUM_THREADS=1;TZ=UTC")
 
 # A room of the house: the sources of one folder as a library, and its tests as a program of their own.
@@ -25,6 +27,7 @@ function(room)
     add_library(${ROOM_NAME} OBJECT ${sources})
     target_include_directories(${ROOM_NAME} PUBLIC ${CMAKE_SOURCE_DIR}/src)
     target_link_libraries(${ROOM_NAME} PUBLIC ${ROOM_NEEDS})
+    use_precompiled(${ROOM_NAME} Precompiled)
     set_property(TARGET ${ROOM_NAME} PROPERTY TESTS_NEED "${ROOM_TESTS}")
     if(ROOM_IN)
         set_property(GLOBAL APPEND PROPERTY ROOMS_OF_${ROOM_IN} ${ROOM_NAME})
@@ -40,6 +43,7 @@ function(room_tests name folder)
         return()
     endif()
     add_executable(${name}_tests ${sources})
+    use_precompiled(${name}_tests PrecompiledTests)
     set_target_properties(${name}_tests PROPERTIES UNITY_BUILD OFF)
     target_include_directories(${name}_tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
     target_compile_definitions(${name}_tests PRIVATE
