@@ -11,9 +11,11 @@
 #include "ads/AdsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "app/VibrationController.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
+#include "data/SettingsData.h"
 #include "data/UserData.h"
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/base/Device.h"
@@ -191,4 +193,21 @@ TEST(Map, ComesAfterTheStory) {
     player.Do("click Next");
     player.Do("wait 20");
     EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
+}
+
+TEST(Map, TheSettingsSwitchWhatIsHeardAndFelt) {
+    MapPlayer player(1, {"service vibration present"});
+    auto isOff = [&](const char* name) {
+        return player.IsSeen(fmt::format("SettingsDialog/Panel/Switches/{}/Off", name));
+    };
+    player.Do("dialog SettingsDialog");
+    EXPECT_TRUE(isOff("Vibration")) << "until the player wants it";
+    for (const char* name : {"Sounds", "Music", "Vibration"})
+        player.Do(fmt::format("click SettingsDialog/Panel/Switches/{}", name));
+    player.Do("dialog SettingsDialog");
+    EXPECT_TRUE(isOff("Sounds"));
+    EXPECT_TRUE(isOff("Music"));
+    EXPECT_FALSE(isOff("Vibration"));
+    EXPECT_FALSE(App::Models().settings->HasSounds() || App::Models().settings->HasMusic());
+    EXPECT_TRUE(App::Controllers().vibrationController->Enabled());
 }

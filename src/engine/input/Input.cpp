@@ -131,13 +131,14 @@ bool Input::WentDown(Key key) { return inputState.keys[static_cast<size_t>(key)]
 bool Input::WentUp(Key key) { return inputState.keys[static_cast<size_t>(key)].wentUp; }
 const std::string& Input::Typed() { return inputState.typed; }
 
-void Input::SetMultiTouch(bool on) {
-    inputState.multiTouch = on;
-    if (on) return;
+bool Input::SetMultiTouch(bool on) {
+    bool before = std::exchange(inputState.multiTouch, on);
+    if (on) return before;
     // Fingers that no longer count are lifted where they are.
     std::erase_if(inputState.pointerPushes, [](const PointerPush& push) { return push.id != 0; });
     for (const PointerState& pointer : inputState.pointers)
         if (pointer.id != 0 && pointer.held) PushPointer(pointer.id, pointer.position, false);
+    return before;
 }
 
 void Input::PushPointer(int id, Vec2 position, bool held) { inputState.pointerPushes.push_back({id, position, held}); }

@@ -106,7 +106,7 @@ public:
     static bool WentUp(Key key);
     static const std::string& Typed();  // text typed in this frame, UTF-8
 
-    static void SetMultiTouch(bool on);  // off: only the first finger counts
+    static bool SetMultiTouch(bool on);  // off: only the first finger counts; answers how it was
 
     static void PushPointer(int id, Vec2 position, bool held);
     static void PushWheel(float notches);

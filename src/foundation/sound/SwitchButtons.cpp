@@ -41,7 +41,7 @@ void Toggles::OnWake() {
     toggleMusic->SetState(Switches().HasMusic());
     toggleSound->SetState(Switches().HasSounds());
     toggleVibro->SetState(App::Controllers().vibrationController->Enabled());
-    toggleVibro->Object().Parent()->SetActive(VibrationController::VibrationSupport());
+    toggleVibro->Object().SetActive(VibrationController::VibrationSupport());
 }
 
 void Toggles::OnMusic() {

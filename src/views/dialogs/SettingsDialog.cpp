@@ -37,7 +37,7 @@ void SettingsDialog::OnWake() {
     AddController(*crashReportAllowedToggle, [this](bool allowed) { AllowCrashReports(allowed); });
     crashReportAllowedToggle->ShowValue(App::SaveData().sendErrors.Value());
     infoButton->Object().SetActive(false);
-    Input::SetMultiTouch(false);
+    hadMultiTouch_ = Input::SetMultiTouch(false);
 }
 
 void SettingsDialog::OnStart() {
@@ -56,7 +56,7 @@ void SettingsDialog::OpenPrivacy() {
 }
 
 void SettingsDialog::OnDestroy() {
-    Input::SetMultiTouch(true);
+    Input::SetMultiTouch(hadMultiTouch_);
     BaseDialog::OnDestroy();
 }
 

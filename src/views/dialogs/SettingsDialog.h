@@ -4,7 +4,8 @@
 
 class TextTranslator;
 
-// Privacy, help, crash reports, and the way out of the game. Its info button is for our own builds.
+// Switches for what is heard and felt, privacy, help, crash reports, and the way out of the game. Its info button is
+// for our own builds.
 class SettingsDialog : public BaseDialog {
 public:
     Ref<Button> privacyPolicyButton;
@@ -26,4 +27,6 @@ protected:
 private:
     static void OpenPrivacy();
     void AllowCrashReports(bool allowed);
+
+    bool hadMultiTouch_ = true;
 };
