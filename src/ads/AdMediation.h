@@ -31,6 +31,14 @@ public:
     virtual bool IsRewardedVideoAvailable() const = 0;
     virtual void ShowRewardedVideo(VideoEvents events) = 0;
 
+    // A strip along the lower edge, shown once it was loaded. `size` is one that the service knows, empty for its
+    // choice.
+    Event<> OnBannerLoaded;
+    Event<> OnBannerLoadFailed;
+    virtual void LoadBanner(const std::string& size) = 0;
+    virtual void DisplayBanner() = 0;
+    virtual void HideBanner() = 0;
+
     // Whether the player agrees to advertisements that suit him, and whether his data may be sold.
     virtual void SetConsent(bool given) = 0;
     virtual void SetMetaData(const std::string& key, const std::string& value) = 0;

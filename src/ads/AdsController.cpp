@@ -23,6 +23,8 @@
 #include "foundation/saved/PlayerPrefsHelper.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
+#include "views/dialogs/NativeInfoDialog.h"
+#include "views/transitions/AlphaTransition.h"
 
 APP_PART(AdsController);
 
@@ -45,6 +47,13 @@ int ViewsToday(const RewardedAdItemData& item) {
 
 void CountView(const RewardedAdItemData& item) { CounterOf(item).SetValue(Clock::Now(), ViewsToday(item) + 1); }
 
+using FakeEnds = std::vector<std::pair<const char*, std::function<void()>>>;
+
+void ShowFake(NativeInfoDialogData data, FakeEnds ends) {
+    for (auto& [caption, action] : ends) data.AddButton(caption, std::move(action), true);
+    UIManager::OpenDialog<NativeInfoDialog, AlphaTransition>()->Initialize(std::move(data));
+}
+
 }  // namespace
 
 // From the moment when it is asked for until its end.
@@ -64,10 +73,39 @@ AdsController::AdsController() : mediation_(AdMediation::OfThisDevice()) {
     });
     mediation_->OnInterstitialClosed.Add(this, [this] { OnInterstitialClosed(); });
     mediation_->OnInterstitialLoadFailed.Add(this, [this] { LoadInterstitialLater(); });
+    mediation_->OnBannerLoaded.Add(this, [this] {
+        if (!bannerSize_ || !AdsAvailable()) return;
+        mediation_->DisplayBanner();
+        SetBannerShowed(true);
+    });
+    mediation_->OnBannerLoadFailed.Add(this, [this] {
+        SetBannerShowed(false);
+        DelayedCalls::AddDelayedAction(this, [this] { LoadBanner(); }, kSecondsBetweenLoads);
+    });
 }
 
 void AdsController::LoadInterstitialLater() {
     DelayedCalls::AddDelayedAction(this, [this] { mediation_->LoadInterstitial(); }, kSecondsBetweenLoads);
+}
+
+void AdsController::LoadBanner() {
+    if (bannerSize_ && isInitialized_ && AdsAvailable()) mediation_->LoadBanner(*bannerSize_);
+}
+
+void AdsController::ShowBannerAd(const std::string& size) {
+    if (bannerSize_ != size) HideBannerAd();
+    bannerSize_ = size;
+    if (!isBannerShowed_) LoadBanner();
+}
+
+void AdsController::HideBannerAd() {
+    bannerSize_.reset();
+    mediation_->HideBanner();
+    SetBannerShowed(false);
+}
+
+void AdsController::SetBannerShowed(bool shown) {
+    if (std::exchange(isBannerShowed_, shown) != shown) OnBannerToggle(shown);
 }
 
 void AdsController::Initialize() {
@@ -79,9 +117,11 @@ void AdsController::Initialize() {
         return;
     }
     isInitialized_ = true;
+    Models().user->UserIsPaidChanged.Add(this, [this](bool) { HideBannerAd(); });
     TellConsent();
     mediation_->Initialize(AppConfig::AD_MEDIATION_APP_ID());
     mediation_->LoadInterstitial();
+    LoadBanner();
 }
 
 bool AdsController::AdsAvailable() { return !UserData::IsPaidUser(); }
@@ -107,6 +147,10 @@ bool AdsController::ShowInterstitial(const std::optional<FSAdsItemData>& itemDat
 }
 
 bool AdsController::ShowMediationInterstitial() {
+    if (isFakeMediationAd) {
+        ShowFake({.title = "Fake Interstitial", .description = "Fake Interstitial ad is showing"}, {{"OK", {}}});
+        return true;
+    }
     if (interstitialIsOpened_ || !mediation_->IsInterstitialReady()) return false;
     mediation_->ShowInterstitial();
     return true;
@@ -153,6 +197,14 @@ bool AdsController::IsRewardedAdAvailable(RewardedAd placement) const {
 
 void AdsController::ShowRewardedAd(RewardedAd placement, Granted granted, std::function<void()> declined,
                                    std::function<void()> unavailable) {
+    if (isFakeMediationAd)
+        return ShowFake({.title = "Fake Rewarded ad", .description = "Fake Rewarded Ad is showing."},
+                        {{"Reward Granted",
+                          [granted = std::move(granted)] {
+                              if (granted) granted(RewardType::COINS, 1);
+                          }},
+                         {"User Declined", std::move(declined)},
+                         {"Reward Unavailable", std::move(unavailable)}});
     if (cheatEnhanceAdUnavailable || !mediation_->IsRewardedVideoAvailable()) {
         if (unavailable) unavailable();
         return;

@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <string>
 
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/scene/Event.h"
@@ -22,10 +23,13 @@ public:
 
     Event<bool> OnAdShow;                                 // a video for a reward is on the screen
     Event<bool> OnInterstitialAdShow;                     // another advertisement is
+    Event<bool> OnBannerToggle;                           // there is one at the lower edge
     Event<DialogsQueueBaseController&> OnOfferRemoveAds;  // after every tenth: the shop may queue its offer
 
-    bool isShowingFullscreenAd = false;      // for one of our other games
-    bool cheatEnhanceAdUnavailable = false;  // for the debug tools: there are no videos
+    bool isShowingFullscreenAd = false;  // for one of our other games
+    // For the debug tools: there are no videos; a dialog stands for each advertisement, and asks how it is to end.
+    bool cheatEnhanceAdUnavailable = false;
+    bool isFakeMediationAd = false;
 
     AdsController();
 
@@ -50,6 +54,11 @@ public:
     void ShowRewardedAd(RewardedAd placement, Granted granted, std::function<void()> declined,
                         std::function<void()> unavailable);
 
+    // As soon as there is one, and for players who haven't paid. Sizes are those of AdMediation.
+    void ShowBannerAd(const std::string& size = "");
+    void HideBannerAd();
+    bool IsBannerShowed() const { return isBannerShowed_; }
+
     // Whether advertisements may suit the player. Without a word they don't.
     void GrantConsent() { SetConsent(true); }
     void RevokeConsent() { SetConsent(false); }
@@ -63,6 +72,8 @@ private:
     void SetInterstitialOpened(bool opened);
     void OnVideoOver(const std::shared_ptr<Video>& video);
     static void Answer(const Video& video);
+    void LoadBanner();
+    void SetBannerShowed(bool shown);
     void SetConsent(bool given);
     void TellConsent();
 
@@ -70,5 +81,7 @@ private:
     bool isInitialized_ = false;
     int delayedInitialization_ = 0;
     bool interstitialIsOpened_ = false;
-    int videosShown_ = 0;  // at this moment
+    int videosShown_ = 0;                    // at this moment
+    std::optional<std::string> bannerSize_;  // of the one that is wanted
+    bool isBannerShowed_ = false;
 };

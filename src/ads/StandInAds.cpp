@@ -10,8 +10,9 @@
 #include "ads/StandInAdDialog.h"
 #include "engine/base/Device.h"
 #include "engine/scene/FrameLoop.h"
-#include "engine/scene/Ref.h"
+#include "engine/scene/Resources.h"
 #include "engine/scene/StandIn.h"
+#include "engine/scene/Template.h"
 #include "views/UIManager.h"
 #include "views/transitions/AlphaTransition.h"
 
@@ -68,6 +69,25 @@ public:
         });
     }
 
+    void LoadBanner(const std::string& size) override {
+        Note("load banner " + size);
+        Answers::PostAfter(kLoadSeconds, [self = Ref<StandInAds>(this)] {
+            if (!self) return;
+            if (HasAds())
+                self->OnBannerLoaded();
+            else
+                self->OnBannerLoadFailed();
+        });
+    }
+    void DisplayBanner() override {
+        HideBanner();
+        auto banner = Resources::Load<Template>("Prefabs/UI/StandInBanner");
+        if (banner) banner_ = banner->Copy(&BaseManager::UiTransform());
+    }
+    void HideBanner() override {
+        if (banner_) banner_->Destroy();
+    }
+
     void SetConsent(bool given) override { Note(given ? "consent true" : "consent false"); }
     void SetMetaData(const std::string& key, const std::string& value) override { Note(key + " " + value); }
 
@@ -87,6 +107,7 @@ private:
 
     bool isInitialized_ = false;
     bool isInterstitialReady_ = false;
+    Ref<SceneObject> banner_;
 };
 
 }  // namespace

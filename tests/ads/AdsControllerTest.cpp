@@ -141,6 +141,28 @@ TEST(AdsController, VideosAreCountedByPlaceAndDay) {
     EXPECT_TRUE(game.ads.IsRewardedAdAvailable(RewardedAd::LevelMap)) << "one that ends after midnight is the first";
 }
 
+TEST(AdsController, TheBannerComesWhenItCanAndGoesWithTheFirstPurchase) {
+    AdsGame game;
+    Diary diary;
+    game.ads.OnBannerToggle.Add(nullptr, [&](bool shows) { diary.push_back(shows ? "on" : "off"); });
+    StandIn::SetAnswer("ads", "none");
+    game.ads.ShowBannerAd();
+    game.ads.Initialize();
+    game.Pass(3);
+    EXPECT_THAT(diary, ElementsAre());
+    StandIn::SetAnswer("ads", "watched");
+    game.Pass(8);
+    EXPECT_THAT(diary, ElementsAre("on"));
+    game.ads.HideBannerAd();
+    game.ads.ShowBannerAd("large");
+    game.Pass(2);
+    EXPECT_THAT(diary, ElementsAre("on", "off", "on"));
+    VellCloudHelper::Cloud().MakePaidUser();
+    game.ads.ShowBannerAd();
+    game.Pass(8);
+    EXPECT_THAT(diary, ElementsAre("on", "off", "on", "off"));
+}
+
 // The first one has ended, and waits for a late reward, while the second begins.
 TEST(AdsController, QuickVideosKeepTheirOwnAnswers) {
     VideoGame game;

@@ -1,5 +1,9 @@
-// Shows how rewards are handed out, so that it can be looked at before the game has come to it.
+// Shows how rewards are handed out, and what is paid by advertisements, so that it can be looked at before the game has
+// come to it.
 
+#include "ads/AdsController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
 #include "app/rewards/DiamondsAddAnimation.h"
 #include "app/rewards/PrizeViews.h"
 #include "app/rewards/RewardsTools.h"
@@ -71,6 +75,19 @@ Robot::Answer GiveBonus(Robot& robot, Words& words) {
     return {};
 }
 
-const bool kRewardCommands = Robot::Learn("reward", &HandOut) && Robot::Learn("bonus", &GiveBonus);
+Robot::Answer ShowBanner(Robot& robot, Words& words) {
+    std::string state = words.Next("on or off");
+    if (state != "on" && state != "off") throw Error("The banner is on or off.");
+    robot.NeedGame();
+    AdsController& ads = *App::Controllers().ads;
+    if (state == "on")
+        ads.ShowBannerAd();
+    else
+        ads.HideBannerAd();
+    return {};
+}
+
+const bool kRewardCommands =
+    Robot::Learn("reward", &HandOut) && Robot::Learn("bonus", &GiveBonus) && Robot::Learn("banner", &ShowBanner);
 
 }  // namespace
