@@ -103,6 +103,7 @@ const bool kEventDialogs = DialogSamples::Add({
     {"GoldenPotEventDialog/Full", &ShowGoldenPot<5000>},
     {"XmasLightsWelcomeEventDialog", &DialogSamples::Open<XmasLightsWelcomeEventDialog>},
     {"XmasLightsEventDialog", &DialogSamples::Open<XmasLightsEventDialog>},
+    {"XmasLightsWinStepDialog", &DialogSamples::Open<XmasLightsWinStepDialog>},
     {"XmasLightsPrefailDialog", [] { AskForLights<XmasLightsPrefailDialog>(); }},
     {"XmasLightsWillLoseDialog", [] { AskForLights<XmasLightsWillLoseDialog>(); }},
     {"GoldenPotHelperDialog",

@@ -3,13 +3,18 @@
 #include <functional>
 #include <memory>
 
+#include "ads/AdsController.h"
 #include "ads/CrossPromoAdsDialog.h"
 #include "ads/StandInAdDialog.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "app/ClearProgressController.h"
+#include "data/LocalSaveData.h"
 #include "foundation/localisation/Language.h"
 #include "robot/DialogSamples.h"
+#include "screens/loader/LoaderScreens.h"
 #include "views/UIManager.h"
+#include "views/dialogs/ClearProgressDialog.h"
 #include "views/dialogs/ConfirmDialogController.h"
 #include "views/dialogs/ContactSupportDialog.h"
 #include "views/dialogs/DownloadDialogs.h"
@@ -42,6 +47,21 @@ void ShowNative() {
     data.AddButton("BTN_Yes", {}, true);
     data.AddButton("BTN_No", {}, true);
     UIManager::OpenDialog<NativeInfoDialog>()->Initialize(data);
+}
+
+void ShowFakeAds(const std::function<void(AdsController&)>& show) {
+    AdsController& ads = *App::Controllers().ads;
+    ads.isFakeMediationAd = true;
+    show(ads);
+    ads.isFakeMediationAd = false;
+}
+
+void OfferNewStart() {
+    UIManager::OpenDialog<ClearProgressDialog>()->Initialize(
+        {.level = App::SaveData().maxDoneLevel.Value(), .OnClear = [] {
+             App::Controllers().clearProgress->ClearProgressData();
+             UIManager::ChangeScreen<HomeLoaderScreen>();
+         }});
 }
 
 template <class Dialog>
@@ -92,6 +112,9 @@ const bool kGameDialogs = DialogSamples::Add({
     {"NativeDialogPPU", &AskForConsent<NativeDialogPPU>},
     {"NativeDialogPS", &AskForConsent<NativeDialogPS>},
     {"NativeInfoDialog", &ShowNative},
+    {"NativeInfoDialog/FakeAd", [] { ShowFakeAds([](AdsController& ads) { ads.ShowMediationInterstitial(); }); }},
+    {"NativeInfoDialog/FakeVideo",
+     [] { ShowFakeAds([](AdsController& ads) { ads.ShowRewardedAd(RewardedAd::LevelMap, {}, {}, {}); }); }},
     {"NoInternetDialog", &DialogSamples::Open<NoInternetDialog>},
     {"NotEnoughDiskSpaceDialog", &DialogSamples::Open<NotEnoughDiskSpaceDialog>},
     {"NotificationDialog", &DialogSamples::Open<NotificationDialog>},
@@ -100,6 +123,7 @@ const bool kGameDialogs = DialogSamples::Add({
     {"RateUsSorryDialog",
      [] { UIManager::OpenDialog<RateUsSorryDialog>()->Initialize(&RateUsController::ContactSupport); }},
     {"RateUsThanksDialog", &DialogSamples::Open<RateUsThanksDialog>},
+    {"ClearProgressDialog", &OfferNewStart},
     {"SettingsDialog", &DialogSamples::Open<SettingsDialog>},
     {"SettingsPlayerInfoDialog", &DialogSamples::Open<SettingsPlayerInfoDialog>},
     {"StandInDialog",

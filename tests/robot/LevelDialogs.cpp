@@ -13,6 +13,7 @@
 #include "foundation/types/WorldType.h"
 #include "robot/DialogSamples.h"
 #include "rules/level/CompleteLevelData.h"
+#include "screens/announce/MoveComplimentAnnounceDialog.h"
 #include "screens/chests/StarChestGiftDialog.h"
 #include "screens/chests/StarChestHelperDialog.h"
 #include "screens/chests/StarChestRewardDialog.h"
@@ -97,6 +98,7 @@ const bool kLevelDialogs = DialogSamples::Add({
     {"CompleteLevelDialog", &ShowWonLevel},
     {"ConfirmExitDialog", &AskToLeaveLevel<ConfirmExitDialog>},
     {"ExitAppConfirmDialog", &AskToLeaveLevel<ExitAppConfirmDialog>},
+    {"MoveComplimentAnnounceDialog", [] { UIManager::OpenDialog<MoveComplimentAnnounceDialog>()->Initialize(3); }},
     {"MoreLivesDialog", [] { ShowLives(0); }},
     {"MoreLivesDialog/Some", [] { ShowLives(3); }},
     {"MoreLivesFullDialog", [] { ShowLives(5); }},

@@ -6,10 +6,14 @@
 #include "app/AppControllers.h"
 #include "backend/ServerTime.h"
 #include "data/AppData.h"
+#include "data/SmartDailyBonusConfig.h"
 #include "data/config/IAPSaleData.h"
 #include "engine/base/Error.h"
+#include "engine/scene/Resources.h"
+#include "engine/scene/Template.h"
 #include "robot/DialogSamples.h"
 #include "shop/bonus/DailyBonusDialog.h"
+#include "shop/bonus/DailyBonusStreak.h"
 #include "shop/catalogue/BoosterStoreData.h"
 #include "shop/gifts/BatchDialog.h"
 #include "shop/items/ItemHelper.h"
@@ -53,6 +57,15 @@ void ShowDailyBonus() {
         {.day = day, .lastCollectedDate = ServerTime::Now().Midnight()});
 }
 
+void ShowStreak() {
+    ShowDailyBonus<5>();
+    SceneObject& panel = *UIManager::DialogManager().TopDialog()->Object().Find("Panel");
+    auto& streak =
+        *Resources::Load<Template>("Prefabs/UIComponents/Bonus/Streak")->Copy(&panel).Get<DailyBonusStreak>();
+    streak.Init(5, SmartDailyBonusConfig::Streak());
+    streak.AddStreakReward();
+}
+
 const bool kShopDialogs = DialogSamples::Add({
     {"AwesomeDealDialog", &ShowAwesomeDeal},
     {"BatchDialog",
@@ -67,6 +80,7 @@ const bool kShopDialogs = DialogSamples::Add({
     {"DailyBonusDialog/3", &ShowDailyBonus<3>},
     {"DailyBonusDialog/4", &ShowDailyBonus<4>},
     {"DailyBonusDialog/5", &ShowDailyBonus<5>},
+    {"DailyBonusDialog/Streak", &ShowStreak},
     {"RemoveADSDialog", &DialogSamples::Open<RemoveADSDialog>},
     {"SpecialOffersPaidDialog", &ShowSpecialOffer<0>},
     {"SpecialOffersPaidDialog/2", &ShowSpecialOffer<1>},

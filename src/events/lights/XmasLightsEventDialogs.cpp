@@ -21,6 +21,7 @@ COMPONENT(XmasLightsEventDialog, XmasLightsTimedDialog)
     .Needs("description", &XmasLightsEventDialog::description)
     .Needs("wreath", &XmasLightsEventDialog::wreath)
     .Needs("localizationKeys", &XmasLightsEventDialog::localizationKeys);
+COMPONENT(XmasLightsWinStepDialog, XmasLightsEventDialog);
 
 namespace {
 
@@ -61,4 +62,9 @@ void XmasLightsEventDialog::OnShowBegin() {
 void XmasLightsEventDialog::OnShowEnd() {
     XmasLightsTimedDialog::OnShowEnd();
     wreath->LightUp(Lights().WinsValue());
+}
+
+void XmasLightsWinStepDialog::OnShowEnd() {
+    XmasLightsEventDialog::OnShowEnd();
+    App::Controllers().xmasLightsController->animatePlusWin = false;
 }

@@ -39,3 +39,9 @@ protected:
     void OnShowBegin() override;
     void OnShowEnd() override;
 };
+
+// The same for the light that the last win has lit.
+class XmasLightsWinStepDialog : public XmasLightsEventDialog {
+protected:
+    void OnShowEnd() override;
+};

@@ -1,6 +1,5 @@
 #include "screens/level/LocationScreenHost.h"
 
-#include <array>
 #include <utility>
 
 #include "app/App.h"
@@ -10,13 +9,11 @@
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "data/AppSoundsConfig.h"
-#include "engine/scene/Resources.h"
-#include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/sound/TableSounds.h"
-#include "rules/commands/LevelSounds.h"
 #include "rules/level/Location.h"
+#include "screens/announce/Compliment.h"
 #include "screens/announce/LevelCompletedAnnounceDialog.h"
 #include "screens/announce/LevelGoalAnnounceDialog.h"
 #include "screens/announce/ReshuffleAnnounceDialog.h"
@@ -28,20 +25,6 @@
 #include "screens/level/PausePanel.h"
 #include "screens/pause/PauseDialog.h"
 #include "views/UIManager.h"
-#include "views/text/TMPTextAnimation.h"
-
-namespace {
-
-struct Compliment {
-    const char* text;
-    SoundPtr LocationSounds::* sound;
-};
-
-constexpr std::array<Compliment, 3> kCompliments = {{{"great", &LocationSounds::complementGreat},
-                                                     {"awesome", &LocationSounds::complementAwesome},
-                                                     {"yummy", &LocationSounds::complementYummy}}};
-
-}  // namespace
 
 LocationScreen* LocationScreenHost::Screen() {
     return dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen());
@@ -92,15 +75,7 @@ void LocationScreenHost::AnnounceShuffle(std::function<void()> seen) {
 }
 
 void LocationScreenHost::ShowCompliment(int level) {
-    LocationScreen* screen = Screen();
-    if (!screen || level < 1 || level > static_cast<int>(kCompliments.size())) return;
-    const Compliment& compliment = kCompliments[static_cast<size_t>(level) - 1];
-    SceneObject& line = Resources::Load<Template>("Prefabs/UIComponents/Compliment")->Copy(&screen->Object());
-    auto& text = *line.Get<TMPTextAnimation>();
-    text.localizationKey = compliment.text;
-    text.OnAnimatedOut.Add(&text, [&line] { line.Destroy(); });
-    line.SetActive(true);
-    PlayLevelSound(compliment.sound);
+    if (LocationScreen* screen = Screen()) Compliment::Show(screen->Object(), level);
 }
 
 void LocationScreenHost::AnnounceCompleted(std::function<void()> closed) {
