@@ -5,6 +5,7 @@
 #include "data/AppConfig.h"
 #include "data/SavedGame.h"
 #include "data/bundles/BundlesDataScriptableObject.h"
+#include "engine/base/Device.h"
 #include "engine/draw/Picture.h"
 #include "engine/scene/Resources.h"
 #include "engine/scene/World.h"
@@ -91,4 +92,26 @@ TEST(Episodes, PlayWaitsForTheNextOneOnlyOnTheLastLevel) {
     all[2].downloadTrigger.value = "soon";
     game.save->maxDoneLevel.SetValue(39);
     EXPECT_FALSE(bundles.NextToLoad()) << "a trigger that nobody understands";
+    all[2] = {.name = "lost", .downloadTrigger = {.value = "0"}};
+    EXPECT_FALSE(bundles.NextToLoad()) << "no episode has it";
+    bundles.DownloadAllBundlesAfterUpdatedGame();
+    EXPECT_FALSE(bundles.ShowDownloadingAllDataDialog());
+}
+
+TEST(Episodes, ADownloadThatBreaksOffBeginsAgain) {
+    EpisodesGame game;
+    auto& data = BundlesDataScriptableObject::Instance();
+    data.bundlesData = {{BundleType::Episodes, {{.name = "episode1"}}}};
+    data.CheckBundlesData();
+    World::Frames(1);
+    Device::SetNetwork(NetworkReach::Local);
+    Resources::RemoveRoot(ASSETS);
+    Resources::ReleaseUnused();
+    game.episodes.bundles->DownloadCurrentBundle();
+    World::Frames(60);
+    Resources::AddRoot(ASSETS);
+    EXPECT_FALSE(game.episodes.bundles->CheckCurrentBundle());
+    World::Frames(5 * 60);
+    EXPECT_TRUE(game.episodes.bundles->CheckCurrentBundle());
+    Device::SetNetwork({});
 }

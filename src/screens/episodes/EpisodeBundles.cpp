@@ -50,6 +50,15 @@ bool EpisodeBundles::CheckCurrentBundle() const {
     return !current || current->alreadyDownloaded;
 }
 
+const EpisodeData* EpisodeBundles::EpisodeWith(const BundleDataModel& bundle) const {
+    auto episode = std::ranges::find(episodes_.Episodes(), bundle.name, &EpisodeData::bundleName);
+    return episode == episodes_.Episodes().end() ? nullptr : &*episode;
+}
+
+bool EpisodeBundles::IsMissing(const BundleDataModel& bundle) const {
+    return !bundle.alreadyDownloaded && EpisodeWith(bundle);
+}
+
 // For a level so many behind the highest finished one.
 bool EpisodeBundles::IsDue(const BundleDataModel& bundle, int levelOffset) {
     const std::string& value = bundle.downloadTrigger.value;
@@ -65,8 +74,8 @@ BundleDataModel* EpisodeBundles::NextToLoad() const {
     if (!all) return nullptr;
     const BundleDataModel* current = CurrentBundle();
     auto later = current ? all->begin() + (current - all->data()) + 1 : all->begin();
-    auto found = std::find_if(
-        later, all->end(), [](const BundleDataModel& bundle) { return !bundle.alreadyDownloaded && IsDue(bundle, 1); });
+    auto found = std::find_if(later, all->end(),
+                              [this](const BundleDataModel& bundle) { return IsMissing(bundle) && IsDue(bundle, 1); });
     return found == all->end() ? nullptr : &*found;
 }
 
@@ -77,32 +86,39 @@ bool EpisodeBundles::IsGameplayBlocked() const {
 
 // An episode's picture brings all of its bundle.
 void EpisodeBundles::Fetch(BundleDataModel& bundle, Action loaded, Action failed) {
-    const auto& episodes = episodes_.Episodes();
-    auto episode = std::ranges::find(episodes, bundle.name, &EpisodeData::bundleName);
-    if (episode == episodes.end()) return Log::Error("No episode has the bundle {}.", bundle.name);
     isDownloadStarted_ = true;
     Ref<EpisodeBundles> self = this;
     BundlesDataScriptableObject::Instance().DownloadAssetAsync(
-        episode->BackgroundAddress(),
+        EpisodeWith(bundle)->BackgroundAddress(),
         [self, &bundle, loaded = std::move(loaded)] {
             if (!self) return;
             self->isDownloadStarted_ = false;
             bundle.alreadyDownloaded = true;
             if (loaded) loaded();
         },
-        [self, failed = std::move(failed)] {
+        [self, &bundle, failed = std::move(failed)] {
             if (!self) return;
             self->isDownloadStarted_ = false;
-            if (failed) failed();
+            failed ? failed() : self->FetchLater(bundle);
         });
 }
 
+void EpisodeBundles::FetchLater(BundleDataModel& bundle) {
+    DelayedCalls::AddDelayedAction(
+        this,
+        [this, &bundle] {
+            if (bundle.alreadyDownloaded) return;
+            IsOnline() ? Fetch(bundle) : FetchLater(bundle);
+        },
+        kSecondsBetweenTries);
+}
+
 void EpisodeBundles::DownloadCurrentBundle() {
-    if (!CheckCurrentBundle() && !isDownloadStarted_ && IsOnline()) Fetch(*CurrentBundle(), {}, {});
+    if (!CheckCurrentBundle() && !isDownloadStarted_ && IsOnline()) Fetch(*CurrentBundle());
 }
 
 void EpisodeBundles::LoadAssetBundles() {
-    if (BundleDataModel* next = NextToLoad()) Fetch(*next, {}, {});
+    if (BundleDataModel* next = NextToLoad()) Fetch(*next);
 }
 
 // One round of them in a run, and not beside those that an update brings.
@@ -112,11 +128,9 @@ void EpisodeBundles::Update() {
     const BundleDataModel* current = CurrentBundle();
     if (!current && !IsGameplayBlocked()) return;
     for (BundleDataModel& bundle : *all) {
-        if (&bundle == current || bundle.alreadyDownloaded || !IsDue(bundle, 0)) continue;
+        if (&bundle == current || !IsMissing(bundle) || !IsDue(bundle, 0)) continue;
         isLoadingInBackground_ = true;
-        Fetch(bundle, {}, [this] {
-            DelayedCalls::AddDelayedAction(this, [this] { isLoadingInBackground_ = false; }, kSecondsBetweenTries);
-        });
+        Fetch(bundle);
     }
 }
 
@@ -124,7 +138,7 @@ void EpisodeBundles::DownloadAllBundlesAfterUpdatedGame() {
     auto* all = All();
     if (!all || !queue_.empty()) return;
     for (BundleDataModel& bundle : *all)
-        if (!bundle.alreadyDownloaded) queue_.push_back(&bundle);
+        if (IsMissing(bundle)) queue_.push_back(&bundle);
     if (!queue_.empty()) AllBundlesLoadingStartedEvent();
 }
 

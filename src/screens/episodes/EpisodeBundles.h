@@ -8,6 +8,7 @@
 #include "engine/scene/Event.h"
 
 class BaseDialog;
+struct EpisodeData;
 class EpisodesManager;
 struct BundleDataModel;
 
@@ -47,8 +48,12 @@ public:
 private:
     using Action = std::function<void()>;
     static std::vector<BundleDataModel>* All();  // none while they are being checked
+    const EpisodeData* EpisodeWith(const BundleDataModel& bundle) const;
+    bool IsMissing(const BundleDataModel& bundle) const;  // never one that no episode has
     static bool IsDue(const BundleDataModel& bundle, int levelOffset);
-    void Fetch(BundleDataModel& bundle, Action loaded, Action failed);
+    void Fetch(BundleDataModel& bundle, Action loaded = {},
+               Action failed = {});  // again and again, unless `failed` is given
+    void FetchLater(BundleDataModel& bundle);
     void FetchHead();
     void FetchHeadLater();
 

@@ -81,6 +81,7 @@ void HomeScreen::GoToMap() {
     auto bundles = App::EpisodesManager()->bundles;
     if (bundles->IsChecking()) return EpisodeBundles::ShowBlocker([bundles] { return !bundles->IsChecking(); });
     bundles->DownloadCurrentBundle();
+    if (bundles->IsGameplayBlocked() && !bundles->IsDownloadStarted()) bundles->LoadAssetBundles();
     if (!bundles->CheckCurrentBundle() || bundles->IsGameplayBlocked() || bundles->IsDownloadStarted() ||
         BundlesDataScriptableObject::Instance().blockMainMenuTransition) {
         UIManager::OpenDialog<InfoOfDownloadingDialog>()->Initialize(bundles);

@@ -22,7 +22,7 @@ protected:
     static int Percent(const BundleDownload& download);
 };
 
-// The next episode is on its way; the player can go on meanwhile.
+// What the next level needs is on its way.
 class InfoOfDownloadingDialog : public DownloadDialog {
 public:
     static constexpr float NO_INTERNET_TIMEOUT = 5;  // seconds offline until the player is told
