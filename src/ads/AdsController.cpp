@@ -189,10 +189,13 @@ void AdsController::OpenFSPromo(const std::string& gameName) {
     Models().remoteConfig->promo.OpenPromoURL(gameName);
 }
 
-bool AdsController::IsRewardedAdAvailable(RewardedAd placement) const {
+bool AdsController::IsRewardedAdOffered(RewardedAd placement) {
     auto item = AppConfig::RewardedAdConfigData().Get(placement);
-    if (!item || App::SaveData().maxDoneLevel.Value() < item->startLevel) return false;
-    return ViewsToday(*item) < item->maxCount && mediation_->IsRewardedVideoAvailable();
+    return item && App::SaveData().maxDoneLevel.Value() >= item->startLevel && ViewsToday(*item) < item->maxCount;
+}
+
+bool AdsController::IsRewardedAdAvailable(RewardedAd placement) const {
+    return IsRewardedAdOffered(placement) && mediation_->IsRewardedVideoAvailable();
 }
 
 void AdsController::ShowRewardedAd(RewardedAd placement, Granted granted, std::function<void()> declined,

@@ -48,7 +48,9 @@ public:
     bool ShowPromoInterstitial(const std::string& definedGameName);
     void OpenFSPromo(const std::string& gameName);  // its page in the store
 
-    bool IsRewardedAdAvailable(RewardedAd placement) const;
+    static bool IsRewardedAdOffered(
+        RewardedAd placement);  // the player has come far enough, and not watched all of today's
+    bool IsRewardedAdAvailable(RewardedAd placement) const;      // and one can be shown now
     bool IsRewardedAdShown() const { return videosShown_ > 0; }  // until its answer
     // Exactly one of the three is called. The reward is the caller's business.
     void ShowRewardedAd(RewardedAd placement, Granted granted, std::function<void()> declined,

@@ -2,6 +2,7 @@
 
 #include "app/App.h"
 #include "app/AppPart.h"
+#include "backend/CloudManager.h"
 #include "backend/VellCloudMain.h"
 #include "backend/wallet/CloudDiamondsManager.h"
 #include "data/LocalSaveData.h"
@@ -23,9 +24,11 @@ void ClearProgressController::ClearProgressFBDisconnect() {
 }
 
 void ClearProgressController::ClearAllData() {
-    VellCloudHelper::Cloud().ClearAllData();
+    VellCloudMain& cloud = VellCloudHelper::Cloud();
+    cloud.ClearAllData();
+    if (cloud.Manager().logOutOfFacebook) cloud.Manager().logOutOfFacebook();
     App::SaveData().ClearSavedData(true);
-    VellCloudHelper::Cloud().StartSync(true);
+    cloud.StartSync(true);
     OnClearedAllData();
     OnClearedProgressData();
 }

@@ -11,6 +11,7 @@
 #include "events/sculpture/IceSculptureGameEvent.h"
 #include "screens/complete/CompleteLevelDialog.h"
 #include "social/leaderboards/LeaderBoardGameObject.h"
+#include "views/UIManager.h"
 #include "views/animated/CanvasExtension.h"
 
 COMPONENT(GameEventsPanelDialog, BaseDialog)
@@ -45,9 +46,7 @@ bool GameEventsPanelDialog::HasEvents() { return Running<IceSculptureGameEvent>(
 
 void GameEventsPanelDialog::OnWake() {
     GameEventsManager& manager = *App::GameEventsManager();
-    subscriptions_ += buttonBlocker->OnClick.Add(this, [this] {
-        if (Result()->closeButton->Object().ActiveSelf()) ClickBlocker();  // the player has seen the result
-    });
+    subscriptions_ += buttonBlocker->OnClick.Add(this, [this] { ClickBlocker(); });
     subscriptions_ += manager.GameEventEndedEvent.Add(this, [this](GameEventType type) { Drop(type); });
     subscriptions_ += manager.GameEventExpiredEvent.Add(this, [this](GameEventType type) { Drop(type); });
     buttonBlocker->Object().SetActive(false);
@@ -123,12 +122,20 @@ void GameEventsPanelDialog::OnViewActive(bool active) {
 void GameEventsPanelDialog::Drop(GameEventType type) {
     if (GameEventProgressButton* button = Find(type)) button->Object().SetActive(false);
     UpdateLayout();
-    bool isAnyLeft = std::ranges::any_of(events, [](const auto& button) { return button->Object().ActiveSelf(); });
-    if (!isAnyLeft) Close();
+    isOutdated_ = std::ranges::none_of(events, [](const auto& button) { return button->Object().ActiveSelf(); });
+    if (isOutdated_) Close();
+}
+
+// What has begun meanwhile shows itself in a new one.
+void GameEventsPanelDialog::OnDestroy() {
+    const BaseDialog* top = UIManager::DialogManager().TopDialog();
+    if (isOutdated_ && top && !top->IsClosing()) App::GameEventsManager()->ShowEventsPanelDialog(TypeName(*top));
+    DataContextDialog::OnDestroy();
 }
 
 void GameEventsPanelDialog::ClickBlocker() {
     CompleteLevelDialog* result = Result();
+    if (result && !result->closeButton->Object().ActiveSelf()) return;  // the player hasn't seen it yet
     auto* sculpture = Running<IceSculptureGameEvent>();
     auto* levelUp = Running<LevelUpGameEvent>();
     bool hasGift = (sculpture && sculpture->HasGift()) || (levelUp && levelUp->HasGift());

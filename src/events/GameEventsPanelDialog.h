@@ -32,6 +32,7 @@ protected:
     void OnInitialize() override;
     void OnShowEnd() override;
     void OnViewActive(bool active) override;
+    void OnDestroy() override;
 
 private:
     CompleteLevelDialog* Result() const;  // none before a level
@@ -42,5 +43,6 @@ private:
     void Drop(GameEventType type);
     void HandOut(IceSculptureGameEvent* sculpture, LevelUpGameEvent* levelUp);
 
+    bool isOutdated_ = false;  // all that it has shown are over
     Subscriptions subscriptions_;
 };

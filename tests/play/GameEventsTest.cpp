@@ -5,6 +5,9 @@
 #include "content/SampleContent.h"
 #include "engine/base/Files.h"
 #include "engine/ui/Canvas.h"
+#include "events/GameEventsManager.h"
+#include "events/GameEventsPanelDialog.h"
+#include "events/levelup/LevelUpGameEvent.h"
 #include "play/MapPlayer.h"
 #include "screens/complete/CompleteLevelDialog.h"
 #include "screens/loader/LoaderScreens.h"
@@ -47,6 +50,7 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     ASSERT_EQ(player.Do("play")["result"], "won");
     player.robot.Until([&] { return player.Dialog() == "GameEventsPanelDialog"; }, 9, "the result");
     player.Do("click Blocker");
+    player.Do("key Escape");
     player.Do("wait 3");
     ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog") << "too early: nobody has seen the result yet";
     EXPECT_EQ(player.Text("Tiles/LevelUp/Bar/Text"), "1/1");
@@ -67,6 +71,26 @@ TEST(GameEvents, TheDailyBonusDoesntWaitForThem) {
     for (const char* command : {"set Data.MaxDoneLevel 25", "events", "bonus 2", "wait 1", "click Play", "wait 5"})
         player.Do(command);
     EXPECT_EQ(player.Dialog(), "DailyBonusDialog");
+}
+
+TEST(GameEvents, TheirPanelComesAgainForWhatHasBegunMeanwhile) {
+    EventsPlayer player(4, kOneWinEach);
+    for (const char* command : {"click IceSculptureEventDialog/Panel/Play", "click PreLevelDialog/Panel/Close",
+                                "click LevelUpGameEventDialog/Panel/Play"}) {
+        player.Do(command);
+        player.Do("wait 2");
+    }
+    auto* panel = dynamic_cast<GameEventsPanelDialog*>(UIManager::DialogManager().TopDialog());
+    ASSERT_TRUE(panel);
+    for (const auto& one : panel->events)
+        if (one->eventType == GameEventType::IceSculpture) one->Object().SetActive(false);
+    GameEventsManager& events = *App::GameEventsManager();
+    events.GetEvent<LevelUpGameEvent>()->Progress().hasEnded = true;
+    events.GameEventEndedEvent(GameEventType::LevelUp);
+    player.Do("wait 1");
+    ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog");
+    EXPECT_TRUE(player.IsSeen("Tiles/Ice"));
+    EXPECT_FALSE(player.IsSeen("Tiles/LevelUp"));
 }
 
 TEST(GameEvents, FriendsBesideTheResultCanBeTouchedUnderTheirPanel) {

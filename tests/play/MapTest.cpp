@@ -24,6 +24,7 @@
 #include "play/ScreenPlaces.h"
 #include "screens/home/StoryScreen.h"
 #include "screens/lives/LivesController.h"
+#include "screens/loader/LoaderScreens.h"
 #include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"
 #include "views/UIManager.h"
@@ -68,6 +69,31 @@ TEST(Map, AVideoBringsDiamondsOnce) {
     player.Do("wait 8");
     EXPECT_EQ(player.Text(kDiamonds), "550");
     EXPECT_FALSE(player.IsSeen("Offers/Video"));
+    AppConfig::RewardedAdConfigData() = {};
+    Device::SetNetwork({});
+}
+
+TEST(Map, AVideoIsOfferedFromItsLevelOnAndSoOftenADay) {
+    MapPlayer player(4);
+    auto isOffered = [&](const char* level) {
+        AppConfig::RewardedAdConfigData() = RewardedAdConfigData(
+            Json::parse(fmt::format(R"({{"levelMap": {{"startLevel": {}, "count": 1, "reward": 50}}}})", level)));
+        UIManager::ChangeScreen<HomeLoaderScreen>();
+        player.Do("wait 3");
+        player.Do("click Play");
+        player.Do("wait 4");
+        return player.IsSeen("Offers/Video");
+    };
+    EXPECT_FALSE(isOffered("5"));
+    EXPECT_TRUE(isOffered("4")) << "also without a network";
+    player.Do("service network on");
+    App::Controllers().ads->Initialize();
+    player.Do("wait 1");
+    player.Do("click Offers/Video");
+    player.Do("wait 8");
+    player.Do("click BatchDialog/Panel/Thanks");
+    player.Do("wait 5");
+    EXPECT_FALSE(isOffered("4")) << "that was today's last one";
     AppConfig::RewardedAdConfigData() = {};
     Device::SetNetwork({});
 }

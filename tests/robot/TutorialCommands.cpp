@@ -73,9 +73,9 @@ void FollowLevel(Robot& robot, Json& texts, size_t most) {
         robot.Pass(kUntilSeen);
         if (texts.size() == most) return;
         texts.push_back(dialog->tipsText->Translation());
-        Obey(robot, *dialog->contextData);
-        int step = dialog->contextData->index;
-        robot.Until([&] { return !dialog; }, kLongestStep, fmt::format("the end of step {}", step));
+        auto step = dialog->contextData;
+        Obey(robot, *step);
+        robot.Until([&] { return !dialog; }, kLongestStep, fmt::format("the end of step {}", step->index));
     }
 }
 

@@ -90,6 +90,7 @@ constexpr float kBeforeDialogs = 0.3f;
 constexpr float kBeforeBars = 0.2f;
 constexpr float kAroundRewards = 1;
 constexpr float kShakeSwell = 1.02f;
+constexpr int kDiamondsForVideo = 3;  // as the table of the economy knows it
 
 int MaxDoneLevel() { return App::SaveData().maxDoneLevel.Value(); }
 
@@ -374,8 +375,7 @@ void MainMenuScreen::OnVideoRewarded(int reward, int amount) {
     gift->count.SetValue(reward);
     gift->logGot = false;
     UIManager::OpenDialog<BatchDialog>()->Initialize(gift);
-    GameEconomy::LogSpent(ItemType::Ads, 1, static_cast<int>(ItemType::Diamonds), amount,
-                          StatisticLogLocations::LEVEL_MAP);
+    GameEconomy::LogSpent(ItemType::Ads, 1, kDiamondsForVideo, amount, StatisticLogLocations::LEVEL_MAP);
     App::Controllers().statisticController->LogRewardedAdSuccess();
 }
 

@@ -3,9 +3,10 @@
 #include <cmath>
 #include <utility>
 
+#include "ads/AdsController.h"
+#include "ads/RewardedVideo.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/UserData.h"
 #include "data/config/IAPSaleData.h"
@@ -63,9 +64,9 @@ void SpecialOffersContainer::OnFrame() {
 }
 
 void SpecialOffersContainer::UpdateButtons() const {
-    auto video = AppConfig::RewardedAdConfigData().Get(RewardedAd::LevelMap);
-    rewardedAdsButton->SetActive(video && !rewardedVideoWatched_);
-    if (video) rewardText->text = "+" + std::to_string(video->reward);
+    bool hasVideo = !rewardedVideoWatched_ && AdsController::IsRewardedAdOffered(RewardedAd::LevelMap);
+    rewardedAdsButton->SetActive(hasVideo);
+    if (hasVideo) rewardText->text = "+" + std::to_string(RewardedVideo::Reward(RewardedAd::LevelMap));
     UpdateAwesomeDeal();
     if (!ShowStarterPack() && !ShowSpecialOffer()) starterPackIcon->Object().SetActive(false);
 }

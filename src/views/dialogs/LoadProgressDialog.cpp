@@ -38,6 +38,7 @@ void LoadProgressDialog::Choose(bool local) {
 void LoadProgressDialog::Confirm() {
     auto* question = UIManager::OpenDialog<ConfirmDialog>();
     question->isPositive = true;
+    question->DisableAllIcons();  // nothing here is sad
     question->confirmAction = [self = Ref(this)] {
         if (!self) return;
         if (self->apply) self->apply(self->isLocalSelected_);
