@@ -98,20 +98,24 @@ TEST(Episodes, PlayWaitsForTheNextOneOnlyOnTheLastLevel) {
     EXPECT_FALSE(bundles.ShowDownloadingAllDataDialog());
 }
 
-TEST(Episodes, ADownloadThatBreaksOffBeginsAgain) {
+TEST(Episodes, WhatCantBeFetchedNowComesLater) {
     EpisodesGame game;
     auto& data = BundlesDataScriptableObject::Instance();
     data.bundlesData = {{BundleType::Episodes, {{.name = "episode1"}}}};
     data.CheckBundlesData();
     World::Frames(1);
-    Device::SetNetwork(NetworkReach::Local);
-    Resources::RemoveRoot(ASSETS);
-    Resources::ReleaseUnused();
-    game.episodes.bundles->DownloadCurrentBundle();
-    World::Frames(60);
-    Resources::AddRoot(ASSETS);
-    EXPECT_FALSE(game.episodes.bundles->CheckCurrentBundle());
-    World::Frames(5 * 60);
-    EXPECT_TRUE(game.episodes.bundles->CheckCurrentBundle());
+    for (NetworkReach reach : {NetworkReach::None, NetworkReach::Local}) {
+        data.bundlesData[0].bundles[0].alreadyDownloaded = false;
+        Device::SetNetwork(reach);
+        Resources::RemoveRoot(ASSETS);
+        Resources::ReleaseUnused();
+        game.episodes.bundles->DownloadCurrentBundle();
+        World::Frames(60);
+        EXPECT_FALSE(game.episodes.bundles->CheckCurrentBundle());
+        Resources::AddRoot(ASSETS);
+        Device::SetNetwork(NetworkReach::Local);
+        World::Frames(5 * 60);
+        EXPECT_TRUE(game.episodes.bundles->CheckCurrentBundle());
+    }
     Device::SetNetwork({});
 }

@@ -103,22 +103,25 @@ void EpisodeBundles::Fetch(BundleDataModel& bundle, Action loaded, Action failed
         });
 }
 
+void EpisodeBundles::FetchSoon(BundleDataModel& bundle) { IsOnline() ? Fetch(bundle) : FetchLater(bundle); }
+
 void EpisodeBundles::FetchLater(BundleDataModel& bundle) {
-    DelayedCalls::AddDelayedAction(
+    int& retry = retries_[&bundle];
+    DelayedCalls::CancelAction(retry);
+    retry = DelayedCalls::AddDelayedAction(
         this,
         [this, &bundle] {
-            if (bundle.alreadyDownloaded) return;
-            IsOnline() ? Fetch(bundle) : FetchLater(bundle);
+            if (!bundle.alreadyDownloaded) FetchSoon(bundle);
         },
         kSecondsBetweenTries);
 }
 
 void EpisodeBundles::DownloadCurrentBundle() {
-    if (!CheckCurrentBundle() && !isDownloadStarted_ && IsOnline()) Fetch(*CurrentBundle());
+    if (!CheckCurrentBundle() && !isDownloadStarted_) FetchSoon(*CurrentBundle());
 }
 
 void EpisodeBundles::LoadAssetBundles() {
-    if (BundleDataModel* next = NextToLoad()) Fetch(*next);
+    if (BundleDataModel* next = NextToLoad()) FetchSoon(*next);
 }
 
 // One round of them in a run, and not beside those that an update brings.

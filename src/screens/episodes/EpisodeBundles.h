@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <functional>
+#include <map>
 #include <vector>
 
 #include "data/BundleDownloads.h"
@@ -52,7 +53,8 @@ private:
     bool IsMissing(const BundleDataModel& bundle) const;  // never one that no episode has
     static bool IsDue(const BundleDataModel& bundle, int levelOffset);
     void Fetch(BundleDataModel& bundle, Action loaded = {},
-               Action failed = {});  // again and again, unless `failed` is given
+               Action failed = {});           // again and again, unless `failed` is given
+    void FetchSoon(BundleDataModel& bundle);  // as soon as there is a network
     void FetchLater(BundleDataModel& bundle);
     void FetchHead();
     void FetchHeadLater();
@@ -61,6 +63,7 @@ private:
     bool isChecking_ = false;
     bool isDownloadStarted_ = false;
     bool isLoadingInBackground_ = false;
+    std::map<const BundleDataModel*, int> retries_;
 
     std::deque<BundleDataModel*> queue_;  // after an update
     int countOfDownloadingBundles_ = 0;
