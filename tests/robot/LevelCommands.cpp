@@ -23,6 +23,7 @@
 #include "data/LivesData.h"
 #include "data/MapData.h"
 #include "data/UserData.h"
+#include "editor/checks/RestrictionsController.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
@@ -90,7 +91,11 @@ Json StartLevel(Robot& robot, Words& words) {
     };
     robot.Until([&] { return ended() || canMove(); }, kLongestWait, "the first move");
     if (ended()) throw Error("The level has ended before the first move.");
-    return shuffled ? Json{{"shuffled", true}} : Json{};
+    Json answer = Json::object();
+    if (shuffled) answer["shuffled"] = true;
+    std::string faults = editor::RestrictionsController().GetRestrictionMessage(*data->levelData->ConfigData());
+    if (!faults.empty()) answer["faults"] = faults;
+    return answer;
 }
 
 Json ShowBoard(Robot& robot, Words&) {
