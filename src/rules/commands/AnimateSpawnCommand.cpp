@@ -1,6 +1,8 @@
 #include "rules/commands/AnimateSpawnCommand.h"
 
+#include "board/armour/BaseArmor.h"
 #include "board/armour/BombAnimator.h"
+#include "board/grid/LocationGrid.h"
 #include "board/model/SpawnExtentions.h"
 #include "board/pieces/EInput.h"
 #include "board/pieces/Element.h"
@@ -33,6 +35,9 @@ void AnimateSpawnCommand::OnAnimationComplete() {
 }
 
 void AnimateSpawnCommand::PlaceElement() {
+    // A present that has arrived here in the meantime makes room.
+    if (Loc().grid->Contains(spawnData_.point))
+        (*Loc().grid)[spawnData_.point]->armor->Hit(ElementType::Null, HitType::UndetectableKill);
     spawnedElement_ = SpawnExtentions::SpawnAndAddElement(Loc(), spawnData_.type, spawnData_.point, spawnData_.color,
                                                           lockAfterSpawn_);
     isCompleted_ = true;

@@ -7,12 +7,14 @@
 
 #include "board/armour/BaseArmor.h"
 #include "board/model/LocProgress.h"
+#include "board/model/SpawnExtentions.h"
 #include "board/pieces/ETweener.h"
 #include "rules/BuiltLevel.h"
 #include "rules/commands/AutoMatchCommand.h"
 #include "rules/commands/CycleCommands.h"
 #include "rules/commands/GravityCommand.h"
 #include "rules/commands/ProcessFormsCommand.h"
+#include "rules/commands/SpawnElementsCommand.h"
 #include "rules/commands/SwipeCommand.h"
 #include "rules/commands/SwitchElementsCommand.h"
 #include "rules/level/LevelScreen.h"
@@ -64,6 +66,19 @@ TEST(Cascade, AFigureMakesItsPieceWhereThereIsRoom) {
         level.Run(std::make_shared<AutoMatchCommand>());
         EXPECT_EQ(level.TypeAt(one.at), one.made);
     }
+}
+
+TEST(Cascade, ANewBombTakesTheCellOfWhatHasArrivedThereMeanwhile) {
+    SealedLevel level({"1.232"});
+    level.Build();
+    level.Level().queue->Add(std::make_shared<SpawnElementsCommand>(std::vector<SpawnData>{{AreaBomb, {1, 0}}}),
+                             StepQueuePriority::Automatch);
+    level.Frames(2);
+    ASSERT_EQ(level.TypeAt({1, 0}), Null) << "it is still being made";
+    Element* present = SpawnExtentions::SpawnAndAddElement(level.Level(), GainerBlocker, {1, 0}, 0);
+    EXPECT_TRUE(level.Settle());
+    EXPECT_EQ(level.TypeAt({1, 0}), AreaBomb);
+    EXPECT_FALSE(present->Object().Active());
 }
 
 TEST(Cascade, ExchangedPiecesMatchToo) {
