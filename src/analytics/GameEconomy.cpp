@@ -93,11 +93,12 @@ void GameEconomy::Send(Json row) {
     if (row["itemType"] == 0) return;
     const LocalSaveData& save = App::SaveData();
     VellCloudMain& cloud = VellCloudHelper::Cloud();
-    row["levelNum"] = save.lastPlayedLevelData.levelNum;
+    const LastPlayedData& played = save.lastPlayedLevelData;
+    row["levelNum"] = played.levelNum;
     row["levelMode"] = App::Controllers().statisticController->LevelMode();
     row["installDate"] = StringUtil::ToParseDateFormat(save.installDate.Value());
     row["isPaid"] = cloud.wasAnyPurchase;
-    row["loses"] = save.GetLosesCount(save.lastPlayedLevelData.levelNum);
+    row["loses"] = played.world == WorldType::main ? save.GetLosesCount(played.levelNum) : 0;
     row["platform"] = App::Models().settings->platformId;
     row["sessionNum"] = save.sessionCount.Value();
     cloud.Db().SaveEconomyData(std::move(row));

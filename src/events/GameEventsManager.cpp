@@ -25,6 +25,7 @@
 #include "foundation/pools/DelayedCalls.h"
 #include "notifications/NotificationCenter.h"
 #include "rules/level/CompleteLevelData.h"
+#include "screens/road/LevelModeController.h"
 #include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 
@@ -325,6 +326,7 @@ void GameEventsManager::ScheduleNotifications() const {
 
 void GameEventsManager::ShowEventsPanelDialog(const std::string& parentDialog) const {
     if (parentDialog != "PreLevelDialog" && parentDialog != "CompleteLevelDialog") return;
+    if (App::Controllers().levelModeController->World() != WorldType::main) return;
     if (!GameEventsPanelDialog::HasEvents()) return;
     BaseDialog* parent = UIManager::DialogManager().TopDialog();
     if (auto* panel = UIManager::OpenDialog<GameEventsPanelDialog>()) panel->Initialize(parent);

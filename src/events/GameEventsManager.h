@@ -44,7 +44,8 @@ public:
     void CountUnfinishedWin();
     void EndAllEvents();
     void ScheduleNotifications() const;
-    // Shows how far the player is in the events, beside the dialog before a level and the one after it.
+    // Shows how far the player is in the events, beside the dialog before a level of the map and the one
+    // after it.
     void ShowEventsPanelDialog(const std::string& parentDialog) const;
 
 private:

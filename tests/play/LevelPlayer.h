@@ -10,8 +10,8 @@
 #include "play/DrawnLevel.h"
 #include "play/GamePlayer.h"
 
-// A game whose level file has three levels, each won by one swap: that of (2, 1) and (2, 0) puts four hearts side by
-// side.
+// A game whose level file has three levels of the map and one of the kitchen, number 2. Each is won by one swap: that
+// of (2, 1) and (2, 0) puts four hearts side by side.
 struct LevelPlayer : GamePlayer {
     LevelPlayer() : GamePlayer({.assets = ASSETS, .data = (Folder() / "save").string(), .blind = true}) {
         std::filesystem::create_directories(folder / "Levels");
@@ -19,7 +19,7 @@ struct LevelPlayer : GamePlayer {
         file << "<data>";
         for (int number = 1; number <= 3; ++number)
             file << "<level levelId=\"" << number << "\" num=\"" << number << "\">" << WriteLevel(3, 5) << "</level>";
-        file << "</data>";
+        file << R"(<level levelId="9" num="2" worldNum="2">)" << WriteLevel(3, 5) << "</level></data>";
         file.close();
         robot.Prepare([this] {
             Resources::ReleaseUnused();  // other levels from an earlier test

@@ -2,18 +2,17 @@
 
 #include <gtest/gtest.h>
 
-#include <algorithm>
-#include <cctype>
-#include <filesystem>
-
 #include "app/App.h"
+#include "assets/Files.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LocationData.h"
+#include "board/model/LocModel.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/MapData.h"
 #include "editor/checks/RestrictionsController.h"
 #include "robot/Robot.h"
+#include "rules/level/Location.h"
 
 namespace {
 
@@ -24,36 +23,38 @@ Robot::Options Blind() {
     return options;
 }
 
-int CountDrawn() {
-    return static_cast<int>(std::ranges::count_if(std::filesystem::directory_iterator(LEVELS), [](const auto& file) {
-        return std::isdigit(file.path().filename().string().front()) != 0;
-    }));
+// Those of the map by their numbers, and the files of those that live events have.
+std::vector<std::string> DrawnLevels() {
+    std::vector<std::string> levels;
+    for (const fs::path& file : FilesBelow(LEVELS, {".txt"})) {
+        if (file.filename() == "legend.txt") continue;
+        bool ofMap = file.parent_path() == LEVELS;
+        levels.push_back(ofMap ? std::to_string(std::stoi(file.stem())) : file.string());
+    }
+    return levels;
 }
-
-std::shared_ptr<LocationData> Level(int number) { return App::Models().map->GetLocationByNum(WorldType::main, number); }
 
 }  // namespace
 
-// One range for each part in which these tests run.
+// A share of them for each part in which these tests run.
 class Levels : public testing::TestWithParam<int> {};
 
 TEST_P(Levels, PassTheirChecksAndBegin) {
     Robot robot(Blind());
-    robot.NeedGame();
     const editor::RestrictionsController checks;
-    int drawn = CountDrawn();
-    for (int number = drawn * GetParam() / PLAY_PARTS + 1; number <= drawn * (GetParam() + 1) / PLAY_PARTS; ++number) {
-        const std::string name = "level " + std::to_string(number);
-        EXPECT_EQ(checks.GetRestrictionMessage(*Level(number)->levelData->ConfigData()), "") << name;
-        EXPECT_TRUE(robot.Do(name)["ok"]) << name;
+    const std::vector<std::string> levels = DrawnLevels();
+    for (auto i = static_cast<size_t>(GetParam()); i < levels.size(); i += PLAY_PARTS) {
+        ASSERT_TRUE(robot.Do("level " + levels[i])["ok"]) << levels[i];
+        EXPECT_EQ(checks.GetRestrictionMessage(*App::Location()->model->locationData->levelData->ConfigData()), "")
+            << levels[i];
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Ranges, Levels, testing::Range(0, PLAY_PARTS));
+INSTANTIATE_TEST_SUITE_P(Parts, Levels, testing::Range(0, PLAY_PARTS));
 
-TEST(Levels, StandAgainBehindTheLastDrawnOne) {
+TEST(Levels, LeadToTheLastOneOfTheGame) {
     Robot robot(Blind());
     robot.NeedGame();
-    EXPECT_GE(CountDrawn(), 60);
-    EXPECT_TRUE(Level(AppConfig::LevelCount));
+    EXPECT_GE(DrawnLevels().size(), 60u);
+    EXPECT_TRUE(App::Models().map->GetLocationByNum(WorldType::main, AppConfig::LevelCount)) << "an earlier one again";
 }

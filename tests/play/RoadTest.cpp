@@ -19,7 +19,13 @@
 #include "events/sculpture/IceSculptureGameEvent.h"
 #include "play/LevelPlayer.h"
 #include "rules/boosters/BoostersController.h"
+#include "rules/level/CompleteLevelData.h"
+#include "rules/level/Location.h"
+#include "screens/loader/LoaderScreens.h"
+#include "screens/prelevel/PreLevelDialog.h"
+#include "screens/road/LevelModeController.h"
 #include "screens/road/LocationsController.h"
+#include "views/UIManager.h"
 
 using testing::HasSubstr;
 
@@ -198,6 +204,45 @@ TEST(Road, AWinCountsOnceAlsoWhenTheGameIsKilledBeforeItsResult) {
     player.Do("quit");
     player.Do("set Data.MaxDoneLevel 1");
     EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 1) << "the win was taken up twice";
+}
+
+// Which have numbers of their own, and whose ends the event hears itself.
+TEST(Road, LevelsOfLiveEventsChangeNothingOnTheMap) {
+    LevelPlayer player;
+    player.Do("set Data.MaxDoneLevel 1");
+    player.Do("lights 0");
+    player.Do(R"(events {"EventLevelUpConfig": {"eventLevelBegin": 1}})");
+    App::Controllers().xmasLightsController->data->OnWelcomeDialogShown();
+    App::GameEventsManager()->GetEvent<LevelUpGameEvent>()->Progress().showedWelcome = true;
+    LocalSaveData& save = App::SaveData();
+    save.SetScoreCount(2, 7);
+    save.IncrementLoseCount(2);
+    player.Do("wait 1");
+    auto level = App::Models().map->GetLocationByNum(WorldType::cookie, 2);
+    UIManager::ChangeScreen<LocationLoaderScreen>()->Initialize(level);
+    player.robot.Until([] { return App::Location() && App::Location()->State() == LocState::Play; }, 9, "the level");
+    bool won = false;
+    App::Location()->OnComplete.Add(nullptr, [&](const auto& result) { won = result->win; });
+    player.Do("wait 4");
+    player.Do("swap 2 1 2 0");
+    player.robot.Until([&] { return won; }, 30, "the win");
+    EXPECT_EQ(save.FindScore(2), 7);
+    EXPECT_EQ(save.GetLosesCount(2), 1);
+    EXPECT_EQ(save.maxDoneLevel.Value(), 1);
+    EXPECT_EQ(App::Models().user->lives->Lives(), 5);
+    EXPECT_EQ(App::Controllers().xmasLightsController->data->WinsValue(), 0);
+    EXPECT_EQ(App::Controllers().levelModeController->LevelMode(), 9);
+
+    UIManager::OpenDialog<PreLevelDialog>()->Initialize(level);
+    player.Do("wait 1");
+    EXPECT_EQ(player.Dialog(), "PreLevelDialog") << "the panel of the map's events lies above it";
+    player.Do("click PreLevelDialog/Panel/Close");
+    player.Do("wait 1");
+    UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+    player.Do("wait 4");
+    player.Do("click Play/Face");
+    player.Do("wait 2");
+    EXPECT_EQ(player.Dialog(), "GameEventsPanelDialog");
 }
 
 TEST(Road, ThePlayedLevelIsWrittenDown) {

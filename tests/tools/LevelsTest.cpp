@@ -5,6 +5,8 @@
 #include <unistd.h>
 
 #include <nlohmann/json.hpp>
+#include <pugixml.hpp>
+#include <set>
 
 using Json = nlohmann::json;
 using testing::EndsWith;
@@ -102,4 +104,23 @@ TEST_F(LevelsTest, AFaultIsNamedWithItsPlace) {
     };
     for (const auto& [text, message] : faults)
         EXPECT_THAT([&] { Read(text); }, ThrowsMessage<std::runtime_error>(EndsWith(message))) << text;
+}
+
+TEST_F(LevelsTest, TheLevelFileHasTheLevelsOfLiveEventsBehindThoseOfTheMap) {
+    for (const char* file : {"001.txt", "002.txt", "world1/001.txt", "world2/001.txt", "world2/002.txt"})
+        WriteFile(folder / file, "moves 5\nboard\no h o");
+    EXPECT_EQ(Json::parse(ReadLevelText(folder / "world2/001.txt"))["GRD"]["SX"], 3);
+    Output output(folder / "made");
+    MakeLevels(folder, output);
+    pugi::xml_document file;
+    file.load_file((folder / "made/Levels/levels.xml").c_str());
+    std::vector<std::pair<int, int>> levels;
+    std::set<int> ids;
+    for (pugi::xml_node level : file.child("data")) {
+        levels.emplace_back(level.attribute("worldNum").as_int(), level.attribute("num").as_int());
+        ids.insert(level.attribute("levelId").as_int());
+    }
+    EXPECT_THAT(levels, testing::ElementsAre(std::pair(0, 1), std::pair(0, 2), std::pair(1, 1), std::pair(2, 1),
+                                             std::pair(2, 2)));
+    EXPECT_EQ(ids.size(), levels.size());
 }

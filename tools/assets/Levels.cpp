@@ -24,6 +24,7 @@ constexpr const char* kSizes[] = {"", "1x1", "1x2", "2x2", "2x3", "3x2"};  // by
 constexpr const char* kGravities[] = {"down", "up", "left", "right"};      // likewise
 constexpr std::string_view kLooks = "^>v<";                                // likewise
 constexpr int kLevelsOfEpisode = 20;
+constexpr int kIdsOfWorld = 10000;
 constexpr int kImpassable = 2;
 constexpr int kFaucet = 3;
 constexpr std::pair<const char*, int> kCells[] = {{"Passable", 1}, {"Impassable", kImpassable}, {"Faucet", kFaucet}};
@@ -331,6 +332,28 @@ Json ReadLevel(const fs::path& file, const Legend& legend) {
     }
 }
 
+fs::path FindLegend(const fs::path& folder) {
+    fs::path legend = folder / "legend.txt";
+    return fs::exists(legend) ? legend : folder.parent_path() / "legend.txt";
+}
+
+// The files of one folder, as levels 1, 2 and so on of a world. Answers how many.
+int AddLevels(const fs::path& folder, int world, const Legend& legend, pugi::xml_node data) {
+    int number = 0;
+    for (const fs::path& file : FilesBelow(folder, {".txt"})) {
+        if (file.parent_path() != folder || file.filename() == "legend.txt") continue;
+        if (std::atoi(file.filename().c_str()) != ++number)
+            throw std::runtime_error(file.string() + ": this should be level " + std::to_string(number));
+        pugi::xml_node level = data.append_child("level");
+        level.append_attribute("levelId") = world * kIdsOfWorld + number;
+        level.append_attribute("num") = number;
+        if (world > 0) level.append_attribute("worldNum") = world;
+        level.append_attribute("version") = 1;
+        level.text() = ReadLevel(file, legend).dump().c_str();
+    }
+    return number;
+}
+
 // Those that nobody has drawn yet are earlier ones: whole episodes, from the second on.
 void RepeatLevels(pugi::xml_node data, int drawn) {
     const int repeated = (drawn / kLevelsOfEpisode - 1) * kLevelsOfEpisode;
@@ -346,26 +369,16 @@ void RepeatLevels(pugi::xml_node data, int drawn) {
 }  // namespace
 
 std::string ReadLevelText(const fs::path& file, fs::path legend) {
-    if (legend.empty()) legend = file.parent_path() / "legend.txt";
+    if (legend.empty()) legend = FindLegend(fs::absolute(file).parent_path());
     return ReadLevel(file, ReadLegend(legend)).dump();
 }
 
 void MakeLevels(const fs::path& sources, Output& output) {
-    const fs::path legendFile = sources / "legend.txt";
-    const Legend legend = ReadLegend(legendFile);
+    const Legend legend = ReadLegend(sources / "legend.txt");
     pugi::xml_document document;
     pugi::xml_node data = document.append_child("data");
-    int number = 0;
-    for (const fs::path& file : FilesBelow(sources, {".txt"})) {
-        if (file == legendFile) continue;
-        if (std::atoi(file.filename().c_str()) != ++number)
-            throw std::runtime_error(file.string() + ": this should be level " + std::to_string(number));
-        pugi::xml_node level = data.append_child("level");
-        for (const char* name : {"levelId", "num"}) level.append_attribute(name) = number;
-        level.append_attribute("version") = 1;
-        level.text() = ReadLevel(file, legend).dump().c_str();
-    }
-    RepeatLevels(data, number);
+    RepeatLevels(data, AddLevels(sources, 0, legend, data));
+    for (int world : {1, 2}) AddLevels(sources / ("world" + std::to_string(world)), world, legend, data);
     std::ostringstream text;
     document.save(text, " ");
     output.Write("Levels/levels.xml", text.str());

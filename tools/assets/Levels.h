@@ -23,9 +23,11 @@
 //     . o o o .
 //     o o I2 o o
 //
+// levels/world1 and levels/world2 have the levels of live events, from 1 on, in the same form.
+//
 // levels/legend.txt tells the maps and their symbols. Behind a symbol may stand hit points and where the piece looks:
 // J3> or C^. In every map . is nothing, and on the board that is a hole.
 void MakeLevels(const fs::path& sources, Output& output);
 
-// One of these files, as level files hold it. Without a legend the one beside it holds.
+// One of these files, as level files hold it. Without a legend the one beside it holds, or the one a folder further up.
 std::string ReadLevelText(const fs::path& file, fs::path legend = {});

@@ -6,6 +6,7 @@
 #include "board/config/LevlesXmlHelper.h"
 #include "board/config/LocationData.h"
 #include "engine/base/Error.h"
+#include "foundation/types/WorldType.h"
 
 LevelsMapHubData::LevelsMapHubData(std::string name) : name_(std::move(name)) {}
 
@@ -30,7 +31,8 @@ LevelsMapHubData::Locations LevelsMapHubData::CreateLocationsList(const Levels& 
 
 int LevelsMapHubData::GetLevelVersion(int levelNum) const {
     for (const auto& level : levels_)
-        if (level->LevelNum() == levelNum) return level->Version();
+        if (level->LevelNum() == levelNum && level->WorldNum() == static_cast<int>(WorldType::main))
+            return level->Version();
     return -1;
 }
 

@@ -13,7 +13,7 @@ namespace pugi {
 class xml_document;
 }
 
-// The levels of the level map, which players play.
+// The levels that players play: those of the level map, and of live events.
 class LevelsMapHubData : public BaseHubData {
 public:
     using Levels = std::vector<std::shared_ptr<DBLevelData>>;
@@ -28,7 +28,7 @@ public:
 
     const Levels& GetLevels() const { return levels_; }
     const Locations& GetLocations() const { return locations_; }  // one for each level
-    int GetLevelVersion(int levelNum) const;                      // -1 when there is no such level
+    int GetLevelVersion(int levelNum) const;                      // of the map; -1 when there is no such level
 
     std::string Name() const override { return name_; }
     int LevelPackNum() const override { return 0; }

@@ -4,6 +4,7 @@
 
 #include "board/config/IHubData.h"
 #include "board/config/ILevelData.h"
+#include "foundation/types/WorldType.h"
 
 LocationData::LocationData(std::shared_ptr<ILevelData> levelData, bool isEditor)
     : levelData(std::move(levelData)), isEditor(isEditor) {}
@@ -13,6 +14,8 @@ int LocationData::Id() const { return levelData->LevelID(); }
 int LocationData::Number() const { return levelData->LevelNum(); }
 
 std::string LocationData::Name() const { return levelData->Name(); }
+
+bool LocationData::IsOfMap() const { return !isEditor && levelData->WorldNum() == static_cast<int>(WorldType::main); }
 
 bool LocationData::NonProductionEditorLevel() const {
     return isEditor && !(levelData->Hub() && levelData->Hub()->Name() == "production");

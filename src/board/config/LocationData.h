@@ -26,6 +26,9 @@ public:
     int Number() const;
     std::string Name() const;
 
+    // Scores, losses and what else is noted by a level's number are those of the map. Live events have levels with
+    // numbers of their own, and who designs a level tries it.
+    bool IsOfMap() const;
     // Whether what happens in it counts for the player.
     bool CheckNonEditorLevel() const { return !NonProductionEditorLevel(); }
     bool NonProductionEditorLevel() const;

@@ -51,7 +51,7 @@ Routine XmasLightsController::KeepUpToDate(std::shared_ptr<XmasLightsData> data)
 }
 
 bool XmasLightsController::IsNew(const LocationData& level) {
-    return !level.isEditor && level.Number() > App::SaveData().maxDoneLevel.Value();
+    return level.IsOfMap() && level.Number() > App::SaveData().maxDoneLevel.Value();
 }
 
 bool XmasLightsController::IsAtStake(const LocationData& level) const {

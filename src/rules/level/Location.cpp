@@ -202,13 +202,15 @@ void Location::Complete(Ending ending) {
     else
         LevelHost::Current().Complete(result);
 
-    LocalSaveData& save = App::SaveData();
-    int number = result->location->Number();
-    if (result->win) {
-        save.ClearLosesCount(number);
-        save.SetScoreCount(number, result->score);
-    } else {
-        save.IncrementLoseCount(number);
+    if (result->location->IsOfMap()) {
+        LocalSaveData& save = App::SaveData();
+        int number = result->location->Number();
+        if (result->win) {
+            save.ClearLosesCount(number);
+            save.SetScoreCount(number, result->score);
+        } else {
+            save.IncrementLoseCount(number);
+        }
     }
     if (ShowPrefailDialog::InMovesTutorial())
         LevelHost::Current().LogMovesTutorial(result->win ? "MovesTutorial_win" : "MovesTutorial_loss");

@@ -40,7 +40,8 @@ void UseBoosterButton::OnWake() {
     boosterIcon->SetActive(!desactivated_);
     int unlockLevel = BoosterData::GetBoosterAvailableLevel(boosterType);
     if (unlockText) unlockText->text = std::to_string(unlockLevel);
-    bool isNew = App::Location()->model->locationData->Number() == unlockLevel && contextData->count.Value() > 0;
+    const LocationData& level = *App::Location()->model->locationData;
+    bool isNew = level.IsOfMap() && level.Number() == unlockLevel && contextData->count.Value() > 0;
     if (newMark) newMark->SetActive(isNew);
     UpdateView(contextData->count.Value());
     contextData->UpdateButtonStateView.Add(this, [this] { UpdateButtonState(); });

@@ -107,7 +107,7 @@ void CompleteLevelDialog::OnBackButton() {
 void CompleteLevelDialog::GoToLevelMap() {
     if (std::exchange(isLeaving_, true)) return;
     isLeaving_ = ShowLevelMapScreen();
-    if (isLeaving_)
+    if (isLeaving_ && contextData->location->IsOfMap())
         App::Controllers().initialStepController->OnLevelCompleteDialogShown(contextData->location->Number());
 }
 

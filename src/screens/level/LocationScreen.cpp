@@ -77,6 +77,10 @@ void LocationScreen::OnWake() {
     boosterInfoPopUp->ForceHide();
 }
 
+WorldType LocationScreen::World() const {
+    return static_cast<WorldType>(currentLocation_->model->locationData->levelData->WorldNum());
+}
+
 void LocationScreen::OnInitialize() {
     HideOverlay();
     scoreBar->Initialize(contextData->model->score);

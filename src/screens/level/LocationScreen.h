@@ -9,6 +9,7 @@
 #include "engine/base/Vec.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/types/BoosterType.h"
+#include "screens/road/WorldScreen.h"
 #include "views/BaseScreen.h"
 
 class AddMovesAnimations;
@@ -25,7 +26,7 @@ class UseBoosterButton;
 
 // What stands around the board while a level plays. It is opened when the running level has been built, is handed that
 // level, and takes it down with it. Rules reach it through LocationScreenHost.
-class LocationScreen : public DataContextScreen<std::shared_ptr<Location>> {
+class LocationScreen : public DataContextScreen<std::shared_ptr<Location>>, public WorldScreen {
 public:
     Ref<Label> levelText;
     Ref<Label> movesText;
@@ -46,6 +47,7 @@ public:
     Ref<GameProgressBarView> scoreBar;
     Ref<PausePanel> pausePanel;
 
+    WorldType World() const override;
     bool IsPauseAvaliable() const { return isPauseAvailable_; }
     void SetIsPauseAvaliable(bool available);
     Vec3 GetScale() const { return Place().LocalScale(); }

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/tween/Tween.h"
+#include "screens/road/WorldScreen.h"
 #include "views/BaseScreen.h"
 
 class ChestStarAnimation;
@@ -17,7 +18,7 @@ class Template;
 
 // The level map: the place of the current episode, and the button that plays the next level. Coming here from a won
 // level, the player first gets what there is to get; then the dialogs that wait for the map open one at a time.
-class MainMenuScreen : public BaseScreen {
+class MainMenuScreen : public BaseScreen, public WorldScreen {
 public:
     Ref<LevelsMapPlayButton> playButton;
     Ref<Button> episodesButton;
@@ -45,6 +46,7 @@ public:
     static PreLevelDialog* ShowNextLevelDialog();
     static void AddNextLevelDialogToQueue(bool immidiateShow);  // it comes after what has its place there
 
+    WorldType World() const override { return WorldType::main; }
     void ShowQueuedDialog();    // whoever has held them back is done
     static void WelcomeBack();  // after a long absence, wherever the player is: on the map there may be news
     void LockDialogs(bool locked) { isDialogsLocked_ = locked; }

@@ -17,7 +17,6 @@
 #include "events/lights/XmasLightsWreath.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
-#include "foundation/types/WorldType.h"
 #include "rules/level/Location.h"
 #include "screens/boosters/BoosterInfoPopUp.h"
 #include "screens/goals/GoalsHelper.h"
@@ -134,8 +133,7 @@ void PreLevelDialog::UpdateXmasLightsEventState() const {
 void PreLevelDialog::UpdateCompetitionEventState() const {
     const CompetitionManager& competition = *App::CompetitionManager();
     const CompetitionConfig::Data* event = competition.PlayedEvent();
-    bool isShown = event && contextData->levelData->WorldNum() == static_cast<int>(WorldType::main) &&
-                   CompetitionElement(event->element).CountsIn(*contextData);
+    bool isShown = event && contextData->IsOfMap() && CompetitionElement(event->element).CountsIn(*contextData);
     competitionGo->SetActive(isShown);
     if (!isShown) return;
     competitionMultiplierText->text = Language::Fill("x{0}", {competition.CurrentMultiplier()});

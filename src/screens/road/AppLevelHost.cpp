@@ -55,11 +55,13 @@ const std::shared_ptr<LocationData>& Level() { return App::Location()->model->lo
 }  // namespace
 
 int AppLevelHost::EpisodeId() const {
-    const EpisodeData* episode = App::EpisodesManager()->EpisodeOf(Level()->Number());
+    const EpisodeData* episode = Level()->IsOfMap() ? App::EpisodesManager()->EpisodeOf(Level()->Number()) : nullptr;
     return episode ? episode->id : App::EpisodesManager()->CurrentEpisodeId();
 }
 
-void AppLevelHost::OnLevelStart() { Controllers().initialStepController->OnLevelStart(Level()->Number()); }
+void AppLevelHost::OnLevelStart() {
+    if (Level()->IsOfMap()) Controllers().initialStepController->OnLevelStart(Level()->Number());
+}
 
 void AppLevelHost::StartLevel() { Controllers().locations->StartLevel(*Level()); }
 
@@ -77,7 +79,9 @@ void AppLevelHost::FlyXmasLights(int wins, std::vector<std::optional<Point>> poi
 
 void AppLevelHost::SpendXmasLights() { Controllers().xmasLightsController->LevelStarted(); }
 
-void AppLevelHost::OnMakeOwnMove() { Controllers().initialStepController->OnMakeOwnMove(Level()->Number()); }
+void AppLevelHost::OnMakeOwnMove() {
+    if (Level()->IsOfMap()) Controllers().initialStepController->OnMakeOwnMove(Level()->Number());
+}
 
 bool AppLevelHost::CloseTip() {
     TipsDialog* tip = App::Location()->view->tipDialog.Get();
@@ -111,7 +115,7 @@ void AppLevelHost::BackToMap() {
     GoToMap();
 }
 
-// The player sees the last pieces come to rest. Meanwhile an unseen cover keeps taps from the level.
+// Meanwhile an unseen cover keeps taps from the level.
 Routine AppLevelHost::PauseAtRest() {
     CanvasGroup& cover = PrefabTransition::MakeOverlay();
     cover.alpha = 0;
@@ -119,6 +123,8 @@ Routine AppLevelHost::PauseAtRest() {
     Ref<SceneObject> covering = cover.Object();
     co_yield RealSeconds{kPauseAtRest};
     if (covering) covering->Destroy();
+    if (Controllers().ads->IsInterstitialShown())
+        co_yield Until{[] { return !Controllers().ads->IsInterstitialShown(); }};
 }
 
 Routine AppLevelHost::OfferContinue(int count) {
@@ -185,7 +191,7 @@ void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>& result) {
 // A lost level counts as well.
 void AppLevelHost::LevelEnded(const std::shared_ptr<CompleteLevelData>& result) {
     App::GameEventsManager()->LevelEndedEvent(*result);
-    Controllers().initialStepController->OnLevelWin(result->location->Number());
+    if (result->location->IsOfMap()) Controllers().initialStepController->OnLevelWin(result->location->Number());
 }
 
 void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()> declined) {
@@ -193,11 +199,8 @@ void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>& level, std::f
     if (auto* screen = LocationScreenHost::Screen()) screen->Start(OfferRetryAfterPause(level, std::move(declined)));
 }
 
-// Not below an advertisement, where the back key would close it unseen.
 Routine AppLevelHost::OfferRetryAfterPause(std::shared_ptr<LocationData> level, std::function<void()> declined) {
     co_yield PauseAtRest();
-    if (Controllers().ads->IsInterstitialShown())
-        co_yield Until{[] { return !Controllers().ads->IsInterstitialShown(); }};
     if (UIManager::IsChangingScreen()) co_return;
     auto* dialog = UIManager::OpenDialog<PreLevelDialog>();
     dialog->Initialize(level);

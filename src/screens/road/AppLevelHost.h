@@ -32,8 +32,11 @@ public:
     void ShowAdOnComplete(bool win) override;
     void GoToMap() override;
 
-private:
+    // Before a dialog about the level's end: the player sees the last pieces come to rest, and no advertisement lies
+    // above it, where the back key would close it unseen. For live events, too, which end their levels themselves.
     static Routine PauseAtRest();
+
+private:
     static Routine OfferRetryAfterPause(std::shared_ptr<LocationData> level, std::function<void()> declined);
 
     std::shared_ptr<CompleteLevelData> result_;  // of the level that has just ended

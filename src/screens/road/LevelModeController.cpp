@@ -14,7 +14,9 @@
 #include "events/levelup/LevelUpGameEvent.h"
 #include "events/sculpture/IceSculptureGameEvent.h"
 #include "screens/road/LocationsController.h"
+#include "screens/road/WorldScreen.h"
 #include "social/competition/CompetitionManager.h"
+#include "views/UIManager.h"
 
 APP_PART(LevelModeController);
 
@@ -31,6 +33,7 @@ constexpr const char* kCompetitionMode = "8";
 void LevelModeController::Init() {
     Controllers().locations->OnLocationPlayStarted.Add(
         this, [this](const LocationData& data) { OnLocationPlayStarted(data); });
+    UIManager::ScreenManager().ScreenChanged.Add(this, [this](const std::string&) { OnScreenChanged(); });
     Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { Reset(); });
 }
 
@@ -39,9 +42,13 @@ void LevelModeController::Reset() {
     activeWorld_ = WorldType::main;
 }
 
+void LevelModeController::OnScreenChanged() {
+    if (auto* screen = dynamic_cast<WorldScreen*>(UIManager::ScreenManager().CurrentScreen()))
+        activeWorld_ = screen->World();
+}
+
 void LevelModeController::OnLocationPlayStarted(const LocationData& data) {
     auto config = data.levelData->ConfigData();
-    activeWorld_ = static_cast<WorldType>(data.levelData->WorldNum());
     lastPlayedLevelDifficulty_ = config && config->isHardLevel ? 2 : 1;
 }
 

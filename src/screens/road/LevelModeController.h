@@ -14,6 +14,7 @@ public:
     void Init();
     void Reset();  // the player has begun anew
 
+    WorldType World() const { return activeWorld_; }  // where the player is, by the last WorldScreen
     int LevelMode();
     int LastPlayedLevelDifficulty() const {
         return lastPlayedLevelDifficulty_;
@@ -22,6 +23,7 @@ public:
     void SetAdditionalEvent(int eventMode, bool active);
 
 private:
+    void OnScreenChanged();
     void OnLocationPlayStarted(const LocationData& data);
     std::string GetActiveEventsForLevelMode() const;
 

@@ -58,8 +58,7 @@ void LocationsController::Play(const std::shared_ptr<LocationData>& data) {
 
 void LocationsController::StartLevel(const LocationData& data) {
     Controllers().boosterController->SetupBoostersVisibility(data);
-    if (!data.isEditor && data.levelData->WorldNum() == static_cast<int>(WorldType::main))
-        Models().user->lives->UseLive();
+    if (data.IsOfMap()) Models().user->lives->UseLive();
     App::SaveData().lastPlayedLevelData.Set(data);
 }
 
@@ -84,7 +83,7 @@ void LocationsController::Complete(const std::shared_ptr<CompleteLevelData>& dat
 }
 
 bool LocationsController::IsOnMap(const LocationData& level) {
-    return !level.isEditor && Models().map->GetLocationByNum(WorldType::main, level.Number());
+    return level.IsOfMap() && Models().map->GetLocationByNum(WorldType::main, level.Number());
 }
 
 void LocationsController::CountAsDone(int level) {
@@ -115,8 +114,10 @@ Json LocationsController::CollectWinLoseSatistic(const CompleteLevelData& data, 
     record["levelNum"] = levelNum;
     record["maxDoneLevel"] = save.maxDoneLevel.Value();
     record["platform"] = Models().settings->platformId;
-    record["levelVersion"] = LocalSaveData::GetActualLevelVersion(levelNum);
-    record["loses"] = save.GetLosesCount(levelNum);
+    bool ofMap = data.location->IsOfMap();
+    record["levelVersion"] =
+        ofMap ? LocalSaveData::GetActualLevelVersion(levelNum) : data.location->levelData->Version();
+    record["loses"] = ofMap ? save.GetLosesCount(levelNum) : 0;
     record["installDate"] = StringUtil::ToParseDateFormat(save.installDate.Value());
     record["isPaid"] = UserData::IsPaidUser();
     record["levelMode"] = Controllers().levelModeController->LevelMode();

@@ -320,12 +320,14 @@ void CompetitionManager::ShowButton() {
 void CompetitionManager::BeginLevel() {
     Location* level = App::Location();
     const CompetitionConfig::Data* event = PlayedEvent();
-    if (!level || !event || level->model->locationData->Number() <= MaxDoneLevel()) return;
+    if (!level || !event) return;
+    const LocationData& played = *level->model->locationData;
+    if (!played.IsOfMap() || played.Number() <= MaxDoneLevel()) return;
     if (auto* counter =
             UIManager::ScreenManager().CurrentScreen()->Object().GetInChildren<CompetitionGameplayIcon>(Search::All))
         counter->Init(event);
     CompetitionElement element(event->element);
-    if (!element.CountsIn(*level->model->locationData)) return;
+    if (!element.CountsIn(played)) return;
     if (progress_.multiplier > 1)
         Controllers().confirmDialogController->AddCompetition(
             {element.Type(), std::max(0, element.Color()), progress_.multiplier}, "exit_lvl_dial_event");
