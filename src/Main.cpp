@@ -1,4 +1,4 @@
-// The game's command line: larkhaven [--offscreen] [--seconds N] [--size WxH] [--fullscreen] [--backend ADDRESS]
+// The game's command line.
 
 #include <cstdio>
 #include <cstdlib>
@@ -7,7 +7,16 @@
 
 #include "backend/CloudConfig.h"
 #include "boot/Boot.h"
+#include "data/AppConfig.h"
 #include "engine/app/Application.h"
+
+namespace {
+
+constexpr const char* kUsage = R"(larkhaven [--offscreen] [--seconds N] [--size WxH] [--fullscreen] [--backend ADDRESS]
+          [--developer]   with what players don't get
+)";
+
+}  // namespace
 
 int main(int count, char** words) {
     Application::Options options;
@@ -20,14 +29,15 @@ int main(int count, char** words) {
             options.offscreen = true;
         else if (word == "--fullscreen")
             options.fullscreen = true;
+        else if (word == "--developer")
+            AppConfig::CHEATS_ENABLED = AppConfig::DEV_BUILD = true;
         else if (word == "--backend" && hasValue)
             CloudConfig::UseBackend(words[++i]);
         else if (word == "--seconds" && hasValue)
             seconds = std::atof(words[++i]);
         else if (word != "--size" || !hasValue ||
                  std::sscanf(words[++i], "%dx%d", &options.width, &options.height) != 2) {
-            std::fputs("larkhaven [--offscreen] [--seconds N] [--size WxH] [--fullscreen] [--backend ADDRESS]\n",
-                       stderr);
+            std::fputs(kUsage, stderr);
             return 2;
         }
     }

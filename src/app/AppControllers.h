@@ -31,7 +31,7 @@ class VibrationController;
 class XmasLightsController;
 
 // Every controller of the app, built in the order in which they stand here. Building them starts nothing: Boot does
-// that. One whose feature isn't part of the game yet is none.
+// that.
 class AppControllers {
 public:
     AppControllers();

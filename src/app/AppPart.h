@@ -5,8 +5,8 @@
 // An object that the whole game shares: a controller, a model or a manager. Its class says beside its own code that it
 // is there:
 //     APP_PART(BoostersController);
-// Where and after what it is built stands with its owner: App, AppControllers or AppData. A part that no code belongs
-// to yet is none.
+// Where and after what it is built stands with its owner: App, AppControllers or AppData. In the tests of a room
+// the parts of later groups are none.
 template <class T>
 class AppPart {
 public:

@@ -134,7 +134,6 @@ void CloudLocalSave::Write() {
     Store::SetInt("cloud.extraDiamondCount", diamonds.extraDiamondCount + unpaid.free);
     Store::SetInt("cloud.realDiamondCount", diamonds.realDiamondCount + unpaid.real);
     Store::SetInt("cloud.exteraRealDiamondCount", diamonds.extraRealDiamondCount + unpaid.real);
-    Store::SetInt("cloud.maxDoneLevel", cloud.MaxDoneLevel());
     Store::FlushSoon();
 }
 
@@ -142,7 +141,6 @@ void CloudLocalSave::Read() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
     cloud.consentLogs = ReadConsents();
     VisitFields(cloud, Reader());
-    cloud.SetMaxDoneLevel(Store::GetInt("cloud.maxDoneLevel"));
 }
 
 void CloudLocalSave::ForgetProgress() {
@@ -152,7 +150,6 @@ void CloudLocalSave::ForgetProgress() {
     cloud.smartDailyBonusIndex = 1;
     cloud.wasFinishedParseFBConnect = false;
     cloud.friendsBehindYouIds.clear();
-    cloud.SetMaxDoneLevel(0);
     cloud.livesCount = App::Models().user->lives->Lives();
     cloud.livesAdditional = 0;
     cloud.livesLastUsedDate = Date::Min();

@@ -449,7 +449,7 @@ Routine CloudManager::MoveToNewPlayer() {
     SetPlayerId((*player)->objectId);
     App::SaveData().maxDoneLevel.SetValue(0);
     App::SaveData().Save();
-    cloud.SetLevelProgressMaxDone(0);
+    cloud.SaveLocalData();
     cloud.Db().UpdateConsentData();
     cloud.Db().UpdateDevice(nullptr, cloud.currentDevice, {});
     cloud.UpdatePlayer({{"CurrentDevice", cloud.CurrentDeviceHash()}});

@@ -59,8 +59,8 @@ void CloudPlayerProgressSyncManager::SyncByServerPlayerProgress(Json& update, co
     Cloud().isLeagueNew = false;
     TakePaid(row);
     SyncDefaultData(update, row, true);
-    Cloud().SetLevelProgressMaxDone(row.maxDoneLevel);
     App::SaveData().maxDoneLevel.SetValue(row.maxDoneLevel);
+    Cloud().SaveLocalData();
 }
 
 void CloudPlayerProgressSyncManager::SyncByLocalPlayerProgress(Json& update, const PlayerData& row) {

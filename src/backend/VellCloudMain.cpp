@@ -81,11 +81,7 @@ void VellCloudMain::TakeAdvertisingId(const std::string& id) {
     });
 }
 
-void VellCloudMain::SetMaxDoneLevel(int level) {
-    if (level == maxDoneLevel_) return;
-    maxDoneLevel_ = level;
-    EventUpdateMaxDoneLvl(level);
-}
+int VellCloudMain::MaxDoneLevel() { return App::SaveData().maxDoneLevel.Value(); }
 
 bool VellCloudMain::IsReachable() const {
     return ParseSender::HasBackend() && Device::NetworkReachable() != NetworkReach::None;
@@ -194,11 +190,6 @@ bool VellCloudMain::SyncDiamonds() {
 }
 
 void VellCloudMain::SaveLocalData() const { CloudLocalSave::Instance().Write(); }
-
-void VellCloudMain::SetLevelProgressMaxDone(int level) {
-    SetMaxDoneLevel(level);
-    SaveLocalData();
-}
 
 void VellCloudMain::ClearProgressData() {
     Db().SaveResetProgressData();

@@ -64,9 +64,8 @@ public:
     int inviteBonusCount = 0;
 
     // Progress
-    int MaxDoneLevel() const { return maxDoneLevel_; }
-    void SetMaxDoneLevel(int level);
-    int initStep = 0;  // how far the player has come on the first evening
+    static int MaxDoneLevel();  // the player's save has it
+    int initStep = 0;           // how far the player has come on the first evening
     int daysActive = 0;
     bool syncDaysActive = false;  // it is still to be sent
     int offlineSessionsCount = 0;
@@ -116,7 +115,6 @@ public:
     std::vector<ConcentChangeLogData> consentLogs;
     bool isUserInsideGDPRRegion = true;
 
-    Event<int> EventUpdateMaxDoneLvl;
     Event<> EventDisableAds;                         // the player is known to have paid
     Event<const std::string&> EventAddSomeBatch;     // gifts from the backend, as their text
     Event<const std::string&> EventDiamondsSuccess;  // the wallet has changed; with the reason
@@ -158,7 +156,6 @@ public:
     void TryAddFbReward(const Owner& owner, std::function<void()> failed);  // see EventFBConnReward
     void SendToServerSmartDailyBonus(const Date& today);
     void SaveLocalData() const;
-    void SetLevelProgressMaxDone(int level);  // saved
     void ClearProgressData();
     void ClearProgressFBDisconnect();
     void ClearAllData();
@@ -180,7 +177,6 @@ private:
     void CheckAdvertisementID();
     void TakeAdvertisingId(const std::string& id);
 
-    int maxDoneLevel_ = 0;
     std::shared_ptr<CloudDiamondsManager> diamondsManager_;
     std::shared_ptr<CloudManager> cloudManager_;
     std::shared_ptr<FriendsList> friends_;

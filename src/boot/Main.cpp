@@ -276,7 +276,6 @@ Main::Main()
                  {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
       quitting_{{"live events", [] { App::GameEventsManager()->Dispose(); }},
                 {"data store", [] { App::DataManager()->Dispose(); }},
-                {"episodes"},
                 {"golden pot", [] { App::GoldenPotManager()->Dispose(); }},
                 {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
     startSync = [] { VellCloudHelper::Cloud().StartSync(true); };

@@ -11,10 +11,10 @@ class RewardedAdConfigData;
 // The numbers, links and switches that the whole game shares.
 class AppConfig {
 public:
-    // Off in what players get.
-    static constexpr bool CHEATS_ENABLED = false;  // debug tools
-    static constexpr bool DEV_BUILD = false;       // the screens of developers
-    static constexpr bool GUEST_BUILD = false;     // the level editor keeps levels of guests
+    // Off in what players get. A program sets them before the game boots.
+    static inline bool CHEATS_ENABLED = false;  // debug tools
+    static inline bool DEV_BUILD = false;       // the screens of developers
+    static constexpr bool GUEST_BUILD = false;  // the level editor keeps levels of guests
 
     static constexpr int LevelCount = 890;
     static constexpr int EmbededLevelsVersion = 34;

@@ -15,8 +15,7 @@ class SpecialOffersData;
 class StoreData;
 class UserData;
 
-// All data of the player and of the game's settings, built in the order in which it stands here. What belongs to a
-// feature that isn't part of the game yet is none.
+// All data of the player and of the game's settings, built in the order in which it stands here.
 class AppData {
 public:
     AppData();

@@ -194,10 +194,7 @@ void ParseWorld::Pass(float seconds) {
     for (float passed = 0; passed < seconds; passed += kFrame) FrameLoop::Step(kFrame);
 }
 
-void ParseWorld::Win(int level) {
-    App::SaveData().maxDoneLevel.SetValue(level);
-    Cloud().SetLevelProgressMaxDone(level);
-}
+void ParseWorld::Win(int level) { App::SaveData().maxDoneLevel.SetValue(level); }
 
 void ParseWorld::PlayElsewhere(int maxDoneLevel, int diamonds) {
     Change(Player(), {{"maxDoneLevel", maxDoneLevel},

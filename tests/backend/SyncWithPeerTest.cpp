@@ -54,7 +54,6 @@ struct Online : SavedGame {
 TEST(SyncWithPeer, AReinstalledGameGetsItsProgressBack) {
     Online game;
     App::SaveData().maxDoneLevel.SetValue(3);
-    game.Cloud().SetLevelProgressMaxDone(3);
     game.Sync();
     EXPECT_EQ(game.Row()["maxDoneLevel"], 3);
     game.Reinstall();

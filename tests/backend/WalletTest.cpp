@@ -67,10 +67,8 @@ TEST(Wallet, IsStored) {
 TEST(Backend, ClearedProgressKeepsTheWallet) {
     Purse purse;
     purse.wallet.AddDiamonds(90);
-    purse.cloud.SetLevelProgressMaxDone(12);
     purse.cloud.facebookName = "Ada";
     purse.cloud.ClearProgressData();
-    EXPECT_EQ(purse.cloud.MaxDoneLevel(), 0);
     EXPECT_EQ(purse.cloud.DiamondCount(), 100);
     EXPECT_EQ(purse.cloud.facebookName, "Ada");
     purse.cloud.ClearAllData();

@@ -22,6 +22,7 @@
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
 #include "screens/loader/LoaderScreens.h"
+#include "screens/loader/RestartCurrentScreen.h"
 #include "screens/prelevel/PreLevelDialog.h"
 #include "screens/road/LevelModeController.h"
 #include "screens/road/LocationsController.h"
@@ -243,6 +244,27 @@ TEST(Road, LevelsOfLiveEventsChangeNothingOnTheMap) {
     player.Do("click Play/Face");
     player.Do("wait 2");
     EXPECT_EQ(player.Dialog(), "GameEventsPanelDialog");
+}
+
+TEST(Road, DevelopersStartAScreenAnew) {
+    LevelPlayer player;
+    auto restart = [&] {
+        Ref<BaseScreen> before = UIManager::ScreenManager().CurrentScreen();
+        RestartCurrentScreen();
+        player.Do("wait 5");
+        EXPECT_FALSE(before);
+        return player.Screen();
+    };
+    player.Do("level 2");
+    player.Do("swap 2 1 2 0");
+    EXPECT_EQ(restart(), "LocationScreen");
+    EXPECT_EQ(player.Level()["spent"], 0);
+    UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+    player.Do("wait 5");
+    EXPECT_EQ(restart(), "MainMenuScreen");
+    UIManager::ChangeScreen<HomeLoaderScreen>();
+    player.Do("wait 5");
+    EXPECT_EQ(restart(), "HomeScreen");
 }
 
 TEST(Road, ThePlayedLevelIsWrittenDown) {

@@ -1,6 +1,6 @@
 // The robot's command line: commands from files or standard input.
 //
-//     robot [--save DIR] [--size WxH] [--blind] [--record WAV] [--backend ADDRESS] [FILE...]
+//     robot [--save DIR] [--size WxH] [--blind] [--record WAV] [--backend ADDRESS] [--developer] [FILE...]
 
 #include <cstdio>
 #include <cstring>
@@ -14,7 +14,8 @@
 namespace {
 
 int Usage() {
-    std::fputs("robot [--save DIR] [--size WxH] [--blind] [--record WAV] [--backend ADDRESS] [FILE...]\n", stderr);
+    std::fputs("robot [--save DIR] [--size WxH] [--blind] [--record WAV] [--backend ADDRESS] [--developer] [FILE...]\n",
+               stderr);
     return 2;
 }
 
@@ -44,6 +45,8 @@ int main(int count, char** words) {
             if (std::sscanf(words[++i], "%dx%d", &options.width, &options.height) != 2) return Usage();
         } else if (word == "--blind")
             options.blind = true;
+        else if (word == "--developer")
+            options.developer = true;
         else if (word == "--record" && hasValue)
             options.record = words[++i];
         else if (word == "--backend" && hasValue)

@@ -9,6 +9,7 @@
 
 #include "backend/VellCloudMain.h"
 #include "boot/Boot.h"
+#include "data/AppConfig.h"
 #include "engine/app/Application.h"
 #include "engine/base/Device.h"
 #include "engine/base/Error.h"
@@ -104,6 +105,7 @@ void Robot::NeedGame() {
     options.offscreen = true;
     options.virtualTime = true;
     options.blind = options_.blind;
+    AppConfig::CHEATS_ENABLED = AppConfig::DEV_BUILD = options_.developer;
     if (!options_.record.empty()) ear_ = std::make_unique<Ear>(options_.record);
     started_ = Application::Open(options, [this] {
         if (ear_) SoundOutput::Open();

@@ -25,7 +25,8 @@ public:
         int width = 1920;
         int height = 1080;
         bool blind = false;
-        std::string record;  // a file for what is heard since the last start; empty: silent
+        bool developer = false;  // plays what players don't get
+        std::string record;      // a file for what is heard since the last start; empty: silent
         std::function<void(const std::function<void()>& frame)> watch;  // runs each frame, and may look at its time
     };
 

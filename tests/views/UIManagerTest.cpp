@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "data/AppConfig.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Template.h"
@@ -39,6 +40,9 @@ TEST(Screens, AChangeClosesDialogsEvenWhenItIsRefused) {
     EXPECT_EQ(UIManager::ChangeScreen<LevelRedactorScreen>(), nullptr) << "players don't get the editor";
     EXPECT_FALSE(stage.dialogs.DialogsShown());
     EXPECT_FALSE(stage.screens.TransitionActive());
+    AppConfig::DEV_BUILD = true;
+    EXPECT_NE(UIManager::ChangeScreen<LevelRedactorScreen>(), nullptr);
+    AppConfig::DEV_BUILD = false;
 }
 
 TEST(Screens, ALoaderCoversTheCurrentOneAndBringsUpTheNext) {

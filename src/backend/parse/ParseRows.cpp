@@ -57,7 +57,6 @@ void PlayerForceTransaction::ApplyToPlayer() const {
     } else if (item == Field::diamonds) {
         App::Models().user->coins->AddDiamonds(*number);
     } else {
-        VellCloudHelper::Cloud().SetMaxDoneLevel(*number);
         App::SaveData().maxDoneLevel.SetValue(*number);
     }
 }

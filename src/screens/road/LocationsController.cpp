@@ -92,7 +92,7 @@ void LocationsController::CountAsDone(int level) {
         maxDone.SetValue(level);
         Controllers().statisticController->LogUp(level);
     }
-    VellCloudHelper::Cloud().SetLevelProgressMaxDone(maxDone.Value());
+    VellCloudHelper::Cloud().SaveLocalData();
 }
 
 void LocationsController::LogLevelComplete(const CompleteLevelData& data) {

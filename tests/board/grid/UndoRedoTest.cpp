@@ -4,6 +4,7 @@
 
 #include "board/armour/BaseArmor.h"
 #include "board/pieces/Colorizer.h"
+#include "data/AppConfig.h"
 #include "engine/input/Input.h"
 #include "rules/BuiltLevel.h"
 #include "rules/level/Flow.h"
@@ -43,7 +44,12 @@ TEST(UndoRedo, WalksThroughWhatTheMovesHaveLeft) {
     Input::PushKey(Key::Z, true);
     level.Frames(1);
     EXPECT_EQ(Row(), "4 - 3/5") << "players can't";
-    history.Undo();
+    Input::PushKey(Key::Z, false);
+    level.Frames(1);
+    AppConfig::CHEATS_ENABLED = true;
+    Input::PushKey(Key::Z, true);
+    level.Frames(1);
+    AppConfig::CHEATS_ENABLED = false;
     EXPECT_EQ(Row(), "4 1 3/5");
     history.Undo();
     history.Undo();

@@ -1,0 +1,4 @@
+#pragma once
+
+// For developers, who have changed what it shows. A level begins from its first move.
+void RestartCurrentScreen();
