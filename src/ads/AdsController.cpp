@@ -15,6 +15,7 @@
 #include "data/SettingsData.h"
 #include "data/UserData.h"
 #include "data/config/AdsConfigData.h"
+#include "data/config/ParseConfigData.h"
 #include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
@@ -106,6 +107,11 @@ void AdsController::HideBannerAd() {
 
 void AdsController::SetBannerShowed(bool shown) {
     if (std::exchange(isBannerShowed_, shown) != shown) OnBannerToggle(shown);
+}
+
+void AdsController::ReadConfig(const ParseConfigData& data) {
+    if (auto videos = ParseConfigData::RewardedAds()) AppConfig::RewardedAdConfigData() = *videos;
+    Models().adsConfig->SetAdsData(data.FsAds());
 }
 
 void AdsController::Initialize() {

@@ -11,6 +11,7 @@
 
 class AdMediation;
 class DialogsQueueBaseController;
+class ParseConfigData;
 struct FSAdsItemData;
 
 enum class RewardType { ITEM = 0, COINS = 1 };
@@ -33,6 +34,7 @@ public:
 
     AdsController();
 
+    void ReadConfig(const ParseConfigData& data);
     void Initialize();  // as soon as there is a network; once
     bool IsInitialized() const { return isInitialized_; }
 

@@ -8,6 +8,7 @@
 #include "backend/parse/ParseDB.h"
 #include "data/DevicePlatform.h"
 #include "data/LocalSaveData.h"
+#include "data/config/ParseConfigData.h"
 #include "engine/base/EnumNames.h"
 
 APP_PART(LoggingDialogsController);
@@ -30,6 +31,11 @@ LoggingDialogsConfigData::LoggingDialogsConfigData(const Json& table) {
     for (const Json& kind : *kinds)
         if (auto type = kind.is_string() ? ParseEnum<DialogTypeToLog>(kind.get<std::string>()) : std::nullopt)
             dialogTypesToLog->push_back(*type);
+}
+
+void LoggingDialogsController::ReadConfig() {
+    const Json* entry = ParseConfigData::Entry("DialogsLoggingData");
+    configData = entry ? LoggingDialogsConfigData(*entry) : LoggingDialogsConfigData();
 }
 
 bool LoggingDialogsController::CheckCurrentDialogType(DialogTypeToLog type) const {

@@ -38,6 +38,7 @@ struct LoggingDialogsConfigData {
 class LoggingDialogsController : public BaseController {
 public:
     LoggingDialogsConfigData configData;
+    void ReadConfig();
 
     bool CheckCurrentDialogType(DialogTypeToLog type) const;
     void AddDialogLog(DialogTypeToLog type, const std::string& dialogName) const;

@@ -1,10 +1,8 @@
 #include "boot/Main.h"
 
-#include <memory>
 #include <utility>
 
 #include "ads/AdsController.h"
-#include "analytics/LoggingDialogsController.h"
 #include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
@@ -21,6 +19,7 @@
 #include "backend/store/DataManager.h"
 #include "backend/wallet/SyncedDiamonds.h"
 #include "board/armour/BaseArmor.h"
+#include "boot/ConfigOwners.h"
 #include "consent/GDPRResolver.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
@@ -33,13 +32,10 @@
 #include "data/bundles/AssetsLoader.h"
 #include "data/bundles/BundleStore.h"
 #include "data/bundles/BundlesDataScriptableObject.h"
-#include "data/config/CashedParseEventConfig.h"
-#include "data/config/ParseConfigData.h"
 #include "effects/bones/DragonBonesAnimator.h"
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
-#include "events/GameEventsConfigData.h"
 #include "events/GameEventsManager.h"
 #include "events/LiveEvents.h"
 #include "events/lights/XmasLightsController.h"
@@ -65,7 +61,6 @@
 #include "shop/gifts/BatchDialogQueue.h"
 #include "shop/offers/IAPDataController.h"
 #include "shop/offers/SpecialOffersController.h"
-#include "shop/offers/SpecialOffersData.h"
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/RemoveADSDialog.h"
 #include "shop/store/StoreController.h"
@@ -97,14 +92,6 @@ InitCloudData CloudData() {
             .startDiamondCount = CloudConfig::StartDiamondCount()};
 }
 
-void SetRewardedAdConfig(const ParseConfigData&) {
-    if (auto config = ParseConfigData::RewardedAds()) AppConfig::RewardedAdConfigData() = *config;
-}
-
-void InitRating(const std::optional<RateUsData>& data) {
-    App::Controllers().rateUsController->Initialize(data.value_or(RateUsData()));
-}
-
 // Each shows itself when its turn comes.
 template <class Panel>
 void MakePanel() {
@@ -118,59 +105,6 @@ void OpenBundles() {
 }
 
 bool IsPPAccepted() { return App::Models().resolverGDPR->IsPPAccepted(); }
-
-void StartShop() {
-    if (IsPPAccepted()) App::Controllers().store->Initialize();
-}
-
-void StartAds() {
-    if (IsPPAccepted() && App::Models().resolverGDPR->IsGDPRChecked()) App::Controllers().ads->Initialize();
-}
-
-void TakePrivacyPolicy(const ParseConfigData& data) {
-    App::Models().resolverGDPR->CheckForPPUpdated(data.PpDate());
-    StartAds();
-}
-
-void SetLoggingDialogsConfig(const ParseConfigData&) {
-    const Json* entry = ParseConfigData::Entry("DialogsLoggingData");
-    App::Controllers().loggingDialogsController->configData = LoggingDialogsConfigData(entry ? *entry : Json::object());
-}
-
-void SetAwesomeDeal(const ParseConfigData&) {
-    auto deal = ParseConfigData::IapSale();
-    App::Models().specialOffers->awesomeDeal = deal ? std::make_shared<const IAPSaleData>(*deal) : nullptr;
-}
-
-std::shared_ptr<SpecialOffersData> ReadSpecialOffers() {
-    const Json* entry = ParseConfigData::Entry("SpecialOffersData");
-    auto offers = std::make_shared<SpecialOffersData>();
-    return entry && FromJson(*entry, *offers) ? offers : nullptr;
-}
-
-void StartFestiveLights() {
-    using Cache = CashedParseEventConfig<XmasLightsConfigData>;
-    if (auto config = Cache::LoadLocalCachedData()) App::Controllers().xmasLightsController->InitWithConfig(*config);
-}
-
-void SetGameEventsData(const ConfigFetch::GameEventsConfig& config) {
-    GameEventsConfigData data{.playerId = VellCloudHelper::Cloud().playerId};
-    for (const auto& [type, entry] : config)
-        if (auto event = GameEventsConfigData::ParseGameEvent(entry)) data.AddEvent(event);
-    App::GameEventsManager()->InitConfig(data);
-    CashedParseEventConfig<GameEventsConfigData>::SaveLocally(data);
-}
-
-void ResumeGameEvents() {
-    auto data = CashedParseEventConfig<GameEventsConfigData>::LoadLocalCachedData();
-    if (data) App::GameEventsManager()->InitConfig(*data);
-}
-
-std::optional<CompetitionConfig::Config> ReadCompetition() {
-    const Json* entry = ParseConfigData::Entry("CompetitionEventConfig");
-    CompetitionConfig::Config settings;
-    return entry && FromJson(*entry, settings) ? std::optional(settings) : std::nullopt;
-}
 
 void StartReminders() {
     App::SaveData().notificationAllowed.SetValue(true);
@@ -188,45 +122,7 @@ void StartStatistics() {
 Main& Main::Current() { return *currentMain; }
 
 Main::Main()
-    : config(
-          {{"server configuration",
-            [](const ParseConfigData& data) { App::Models().remoteConfig->InitializeServer(data); }},
-           {"rewarded videos", &SetRewardedAdConfig},
-           {"awesome deal", &SetAwesomeDeal},
-           {"advertisements", [](const ParseConfigData& data) { App::Models().adsConfig->SetAdsData(data.FsAds()); }},
-           {"rating", [](const ParseConfigData&) { InitRating(ParseConfigData::GetRateUsData()); }},
-           {"starter packs",
-            [](const ParseConfigData&) {
-                App::Controllers().starterPacksController->Initialize(
-                    ParseConfigData::GetStarterPacksConfigData().starterPacksOffers);
-            }},
-           {"dialog log", &SetLoggingDialogsConfig},
-           {"golden pot",
-            [](const ParseConfigData&) {
-                App::GoldenPotManager()->InitConfig(
-                    GoldenPotGameEventModel::OfConfig(ParseConfigData::Entry("EventGoldenPotConfig")));
-            }},
-           {"A/B tests",
-            [](const ParseConfigData&) {
-                App::Models().abTesting->UpdateFeaturesGroupsData(ParseConfigData::GetABFeatureTestingConfig());
-            }},
-           {"purchase history", [](const ParseConfigData&) { App::Controllers().iapDataController->Init(); }},
-           {"privacy policy", &TakePrivacyPolicy},
-           {"shop",
-            [](const ParseConfigData& data) {
-                App::Models().specialOffers->testStoreVersions = data.TestStoreVersions();
-                StartShop();
-            }},
-           {"special offers",
-            [](const ParseConfigData&) {
-                App::Controllers().iapDataController->SetSpecialOffers(ReadSpecialOffers());
-            }},
-           {"competition", [](const ParseConfigData&) { App::CompetitionManager()->Init(ReadCompetition()); }},
-           {"events with a machine", [](const ParseConfigData&) { LiveEvents::ParseConfig(); }}},
-          {{"A/B tests", [] { App::Models().abTesting->OnNoInternetConnection(); }},
-           {"golden pot", [] { App::GoldenPotManager()->InitFromCache(); }},
-           {"shop", &StartShop},
-           {"live events, as they were", &ResumeGameEvents}}),
+    : config(ConfigOwners(), OwnersWithoutConfig()),
       waking_{{"server time", &MakeServerTime},
               {"save", [this] { InitSave(); }},
               {"bundles", &OpenBundles},
@@ -238,7 +134,7 @@ Main::Main()
               {"own server configuration", [] { App::Models().remoteConfig->InitializeLocal(); }},
               {"level map", [] { App::Models().map->Initialize(); }},
               {"skeletons", [] { DragonBonesAnimator::Instance(); }},
-              {"advertisements", &StartAds},
+              {"advertisements", &Main::StartAds},
               {"tips", [] { App::Controllers().tips->Initialize(); }},
               {"texts", [] { App::Controllers().localization->Initialize(); }},
               {"pictures", [] { App::View().Initialize(); }},
@@ -246,9 +142,9 @@ Main::Main()
               {"gifts", [] { App::Controllers().batchDialogQueue->Initialize(); }},
               {"sound", [] { App::Media().Initialize(); }},
               {"lives", [] { App::Controllers().lives->Initialize(); }},
-              {"festive lights", [this] { Start(WithServerTime(&StartFestiveLights)); }},
-              {"golden pot", [this] { Start(WithServerTime([] { App::GoldenPotManager()->Init(); })); }},
-              {"rating", [] { InitRating(CashedParseEventConfig<RateUsData>::LoadLocalCachedData()); }},
+              {"festive lights", [this] { WithServerTime([] { App::Controllers().xmasLightsController->Init(); }); }},
+              {"golden pot", [this] { WithServerTime([] { App::GoldenPotManager()->Init(); }); }},
+              {"rating", [] { App::Controllers().rateUsController->Init(); }},
               {"Apple account", [] { App::Controllers().appleSignInController->Init(); }},
               {"purchase history", [] { App::Controllers().iapDataController->Init(); }},
               {"level mode", [] { App::Controllers().levelModeController->Init(); }},
@@ -265,7 +161,7 @@ Main::Main()
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"leaderboards", [] { App::LeaderBoardsManager()->Init(); }},
                   {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
-                  {"shop", &StartShop},
+                  {"shop", &Main::StartShop},
                   {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
       eachFrame_{{"live events", [] { App::GameEventsManager()->Update(); }},
                  {"leaderboards", [] { App::LeaderBoardsManager()->Update(); }},
@@ -282,14 +178,15 @@ Main::Main()
     config.getConfig = [](const auto& success, const auto& failure) {
         VellCloudHelper::Cloud().Db().GetConfig(nullptr, success, failure);
     };
-    config.getEventConfig = [](const std::string& type, const auto& success, const auto& failure) {
-        auto take = [success](const Json* entry) { success(entry ? *entry : Json()); };
-        VellCloudHelper::Cloud().Db().GetEventConfig(nullptr, type, take, failure);
-    };
-    for (GameEventType type : GameEventsManager::AvailableEventTypes)
-        config.availableEventTypes.emplace_back(EnumName(type));
-    config.setGameEventsData = &SetGameEventsData;
     currentMain = this;
+}
+
+void Main::StartShop() {
+    if (IsPPAccepted()) App::Controllers().store->Initialize();
+}
+
+void Main::StartAds() {
+    if (IsPPAccepted() && App::Models().resolverGDPR->IsGDPRChecked()) App::Controllers().ads->Initialize();
 }
 
 void Main::InitSave() {
@@ -356,18 +253,24 @@ void Main::OnChangePlayerId() {
 }
 
 void Main::DataLoadedHandler() {
-    Start(WithServerTime([this] {
+    WithServerTime([this] {
         dataLoaded_.Run();
         if (std::exchange(isBack_, false)) MainMenuScreen::WelcomeBack();
-    }));
+    });
 }
 
-// The device's own clock may be days off, and would end what isn't over.
 bool Main::IsTimeKnown() const {
     return ServerTime::IsUpdated() || config.HasGivenUp() || !VellCloudMain::Instance().IsReachable();
 }
 
-Routine Main::WithServerTime(std::function<void()> action) {
+void Main::WithServerTime(std::function<void()> action) {
+    if (IsTimeKnown())
+        action();
+    else
+        Start(WaitForTime(std::move(action)));
+}
+
+Routine Main::WaitForTime(std::function<void()> action) {
     co_yield Until{[this] { return IsTimeKnown(); }};
     action();
 }

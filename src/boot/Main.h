@@ -18,13 +18,19 @@ public:
     std::function<void()> startSync;         // with the backend; counts a session
     std::function<void()> showAdOnActivate;  // when the player comes back to the game
 
+    // Each once the player has agreed to what it needs.
+    static void StartShop();
+    static void StartAds();
+
     void OnAcceptPP();         // the player has accepted the privacy policy; before that nothing is sent
     void OnChangePlayerId();   // the backend knows the player as somebody else
     void DataLoadedHandler();  // what the backend keeps of the player is here
     void OnDeactivateBySystem() { isDeactivatedBySystem_ = true; }  // the next absence is a purchase
     void AdsOnAdShow(bool show);
-    // The configuration and the time have come, or won't: what ends at some time may go on.
-    bool HasServerAnswered() const { return config.HasEnded() && IsTimeKnown(); }
+    // As soon as the server has told the time, or can't: the device's own clock may be days off, and would end what
+    // isn't over.
+    void WithServerTime(std::function<void()> action);
+    bool HasServerAnswered() const { return config.HasEnded() && IsTimeKnown(); }  // with a configuration, too
 
 protected:
     void OnWake() override { waking_.Run(); }
@@ -40,7 +46,7 @@ private:
     void CloudAndConfig();
     void OnActivate();
     bool IsTimeKnown() const;
-    Routine WithServerTime(std::function<void()> action);
+    Routine WaitForTime(std::function<void()> action);
 
     // In the order in which they are done.
     Steps<> waking_;

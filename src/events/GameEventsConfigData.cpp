@@ -1,5 +1,7 @@
 #include "events/GameEventsConfigData.h"
 
+#include <algorithm>
+
 #include "data/BoosterData.h"
 #include "data/config/ConfigReading.h"
 #include "data/config/ServerConfigHelper.h"
@@ -163,6 +165,12 @@ std::shared_ptr<GameEventModel> GameEventsConfigData::ParseGameEvent(const Json&
         Log::Warning("[GameEventsConfigData] {}", error.what());
         return nullptr;
     }
+}
+
+std::shared_ptr<GameEventModel> GameEventsConfigData::Find(GameEventType type) const {
+    auto found =
+        std::ranges::find_if(events, [type](const auto& event) { return event && event->gameEventType == type; });
+    return found == events.end() ? nullptr : *found;
 }
 
 void GameEventsConfigData::AddEvent(std::shared_ptr<GameEventModel> event) {

@@ -16,6 +16,7 @@ struct GameEventsConfigData {
     // One entry of the configuration; none, which is logged, when something in it is missing or wrong.
     static std::shared_ptr<GameEventModel> ParseGameEvent(const Json& entry);
     void AddEvent(std::shared_ptr<GameEventModel> event);  // in place of one with the same id
+    std::shared_ptr<GameEventModel> Find(GameEventType type) const;
 
     static void Fields(auto& field, auto& data) {
         field("PlayerId", data.playerId);

@@ -14,6 +14,7 @@
 #include "data/AppConfig.h"
 #include "data/LocalSaveData.h"
 #include "data/config/CashedParseEventConfig.h"
+#include "data/config/ParseConfigData.h"
 #include "events/APIExtensions.h"
 #include "events/EventDatesHelper.h"
 #include "events/GameEventsConfigData.h"
@@ -112,17 +113,19 @@ std::shared_ptr<IGameEvent> MakeEvent(const std::shared_ptr<GameEventModel>& mod
     }
 }
 
+using Cache = CashedParseEventConfig<GameEventsConfigData>;
+
 std::string CachedPlayer() {
-    auto cached = CashedParseEventConfig<GameEventsConfigData>::LoadLocalCachedData();
+    auto cached = Cache::LoadLocalCachedData();
     return cached ? cached->playerId : "";
 }
 
 // Otherwise the new player, too, would begin anew with each later configuration.
 void RememberPlayer(const std::string& player) {
-    auto cached = CashedParseEventConfig<GameEventsConfigData>::LoadLocalCachedData();
+    auto cached = Cache::LoadLocalCachedData();
     if (!cached) return;
     cached->playerId = player;
-    CashedParseEventConfig<GameEventsConfigData>::SaveLocally(*cached);
+    Cache::SaveLocally(*cached);
 }
 
 // Without a backend nobody has an id: then it is still the same player.
@@ -155,6 +158,25 @@ void GameEventsManager::Init() {
     });
     subscriptions_ += App::Controllers().store->PurchaseSucceedEvent.Add(
         this, [this](const std::string& productId) { OnPurchased(productId); });
+}
+
+// An event whose entry is missing or can't be read keeps the one that it had.
+void GameEventsManager::ReadConfig() {
+    if (std::exchange(hasConfig_, true)) return;
+    auto last = Cache::LoadLocalCachedData().value_or(GameEventsConfigData());
+    GameEventsConfigData config{.playerId = VellCloudHelper::Cloud().playerId};
+    for (GameEventType type : AvailableEventTypes) {
+        const Json* entry = ParseConfigData::Entry("Event" + std::string(EnumName(type)) + "Config");
+        auto event = entry ? GameEventsConfigData::ParseGameEvent(*entry) : nullptr;
+        if (!event) event = last.Find(type);
+        if (event) config.AddEvent(event);
+    }
+    InitConfig(config);
+    Cache::SaveLocally(config);
+}
+
+void GameEventsManager::InitFromCache() {
+    if (auto last = Cache::LoadLocalCachedData()) InitConfig(*last);
 }
 
 void GameEventsManager::InitConfig(const GameEventsConfigData& config) {

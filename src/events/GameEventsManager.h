@@ -27,6 +27,8 @@ public:
     Event<const CompleteLevelData&> LevelEndedEvent;
 
     void Init();
+    void ReadConfig();     // once in a run: what goes on isn't disturbed
+    void InitFromCache();  // the last one, when none can be fetched
     void InitConfig(const GameEventsConfigData& config);
     void Update();   // each frame
     void Dispose();  // the game ends
@@ -64,6 +66,7 @@ private:
     void Remove(const IGameEvent& event);
 
     bool initialized_ = false;
+    bool hasConfig_ = false;
     Subscriptions subscriptions_;
     std::vector<std::shared_ptr<GameEventModel>> models_;
     std::vector<std::shared_ptr<IGameEvent>> activeEvents_;

@@ -7,6 +7,7 @@
 #include "backend/CloudManager.h"
 #include "backend/store/DataManager.h"
 #include "data/config/CashedParseEventConfig.h"
+#include "data/config/ParseConfigData.h"
 #include "events/GameEventsConfigData.h"
 #include "events/GameEventsPanelDialog.h"
 #include "events/levelup/LevelUpGameEvent.h"
@@ -65,6 +66,17 @@ struct EventsGame : ShopGame {
 };
 
 }  // namespace
+
+TEST(GameEventsManager, AnEventThatTheConfigurationLacksGoesOnAsItWas) {
+    EventsGame game;
+    game.WinLevel();
+    ParseConfigData::ParseForThisDevice(*ParseJson(R"({"params": {"EventLevelUpConfig": {"type": "LevelUp"}}})"));
+    game.manager->ReadConfig();
+    game.manager->Update();
+    EXPECT_EQ(game.Wins(), 1) << "its entry can't be read";
+    EXPECT_TRUE(game.manager->GetEvent<StorySaleGameEvent>()) << "it has none";
+    EXPECT_EQ(game.manager->ActiveEvents().size(), 2u) << "there was no sculpture before";
+}
 
 TEST(GameEventsManager, AnotherPlayerBeginsAnewOnce) {
     EventsGame game;

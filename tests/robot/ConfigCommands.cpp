@@ -15,11 +15,6 @@ void AnswerFrom(ConfigFetch& fetch, const Json& reply) {
     fetch.getConfig = [reply](const Success& success, const Failure&) {
         Answers::Post([success, reply] { success(reply); });
     };
-    fetch.getEventConfig = [reply](const std::string& type, const Success& success, const Failure&) {
-        const Json* all = FindJson(reply, "params");
-        const Json* entry = all ? FindJson(*all, "Event" + type + "Config") : nullptr;
-        if (entry) Answers::Post([success, config = *entry] { success(config); });
-    };
 }
 
 // As the sample backend does with its deal: none is for ever.

@@ -8,6 +8,7 @@
 #include "backend/VellCloudMain.h"
 #include "backend/parse/ParseDB.h"
 #include "data/LocalSaveData.h"
+#include "data/config/ParseConfigData.h"
 #include "engine/base/Log.h"
 #include "engine/base/Store.h"
 #include "engine/scene/Clock.h"
@@ -101,6 +102,8 @@ void ABTestingModel::SetTestForceGroup(int testId, int group) {
     GetABGroup(testId);  // the others are to stay
     SetGroup(testId, group);
 }
+
+void ABTestingModel::ReadConfig() { UpdateFeaturesGroupsData(ParseConfigData::GetABFeatureTestingConfig()); }
 
 void ABTestingModel::UpdateFeaturesGroupsData(const ABFeatureTestingConfig& config) {
     if (ignoreABTestConfig) {

@@ -28,6 +28,7 @@ public:
     Event<> OnSyncWithParse;          // the backend's groups have come
 
     int GetABGroup(int testId);  // 1 for a player without a group
+    void ReadConfig();
     void UpdateFeaturesGroupsData(const ABFeatureTestingConfig& config);
     void OnNoInternetConnection();
     void ClearCachedGroups();  // the player may be another one from now on

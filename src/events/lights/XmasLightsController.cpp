@@ -8,6 +8,7 @@
 #include "app/ClearProgressController.h"
 #include "board/config/LocationData.h"
 #include "data/LocalSaveData.h"
+#include "data/config/CashedParseEventConfig.h"
 #include "effects/lights/XmasLightsExplosionsCommand.h"
 #include "foundation/pools/CoroutinerSingleton.h"
 #include "rules/level/ILocActionsContainer.h"
@@ -34,6 +35,10 @@ private:
 XmasLightsController::XmasLightsController() {
     data->OnEventRestart.Add(this, [this] { ClearCachedValues(); });
     Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { data->BeginAnew(); });
+}
+
+void XmasLightsController::Init() {
+    if (auto config = CashedParseEventConfig<XmasLightsConfigData>::LoadLocalCachedData()) InitWithConfig(*config);
 }
 
 void XmasLightsController::InitWithConfig(const XmasLightsConfigData& config) {

@@ -19,6 +19,7 @@ public:
     bool animatePlusWin = false;  // the last win has lit one more
 
     XmasLightsController();
+    void Init();  // by the last configuration; without one they stay off
     void InitWithConfig(const XmasLightsConfigData& config);
 
     void AddActionsBeforeMoves(const LocationData& level,

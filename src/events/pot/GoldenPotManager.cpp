@@ -8,6 +8,7 @@
 #include "backend/store/StoredData.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
+#include "data/config/ParseConfigData.h"
 #include "shop/catalogue/StoreData.h"
 #include "shop/store/StoreController.h"
 
@@ -29,6 +30,10 @@ GoldenPotManager::GoldenPotManager() {
 }
 
 const GoldenPotGameEventModel& GoldenPotManager::Model() const { return kStored->model; }
+
+void GoldenPotManager::ReadConfig() {
+    InitConfig(GoldenPotGameEventModel::OfConfig(ParseConfigData::Entry("EventGoldenPotConfig")));
+}
 
 // A pot that has begun keeps its rules until the next start of the game. While it is off, what is in it waits.
 void GoldenPotManager::InitConfig(const GoldenPotGameEventModel& model) {

@@ -18,6 +18,7 @@ public:
 
     void Init() { isRunning_ = true; }  // the time is known: pots may begin and be emptied, until Dispose
     void Dispose() { isRunning_ = false; }
+    void ReadConfig();
     void InitConfig(const GoldenPotGameEventModel& model);
     void InitFromCache();
     void Update();  // each frame

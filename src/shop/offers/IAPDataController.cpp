@@ -13,6 +13,7 @@
 #include "backend/store/StoredData.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
+#include "data/config/ParseConfigData.h"
 #include "engine/base/Log.h"
 #include "foundation/pools/DelayedCalls.h"
 #include "foundation/utils/Decimal.h"
@@ -149,6 +150,12 @@ void IAPDataController::OnPlayerChanged() {
     Save();
     isDirty_ = isReplyOutdated_ = true;
     SyncLater();
+}
+
+void IAPDataController::ReadConfig() {
+    const Json* entry = ParseConfigData::Entry("SpecialOffersData");
+    auto offers = std::make_shared<::SpecialOffersData>();
+    SetSpecialOffers(entry && FromJson(*entry, *offers) ? offers : nullptr);
 }
 
 void IAPDataController::SetSpecialOffers(std::shared_ptr<::SpecialOffersData> data) {

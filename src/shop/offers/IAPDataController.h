@@ -51,7 +51,8 @@ public:
     IAPDataController();
 
     void Init();  // when the game starts, and again with each configuration
-    void SetSpecialOffers(std::shared_ptr<::SpecialOffersData> data);  // of the configuration; may be none
+    void ReadConfig();
+    void SetSpecialOffers(std::shared_ptr<::SpecialOffersData> data);  // may be none
     void Update();                                                     // each frame
     void SyncIAPs();                                                   // asks the backend what was bought
 

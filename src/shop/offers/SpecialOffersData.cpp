@@ -8,9 +8,16 @@
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
 #include "data/config/IAPSaleData.h"
+#include "data/config/ParseConfigData.h"
 #include "foundation/build/BuildConfig.h"
 
 APP_PART(SpecialOffersData);
+
+void SpecialOffersData::ReadConfig(const ParseConfigData& data) {
+    auto deal = ParseConfigData::IapSale();
+    awesomeDeal = deal ? std::make_shared<const IAPSaleData>(*deal) : nullptr;
+    testStoreVersions = data.TestStoreVersions();
+}
 
 bool SpecialOffersData::AwesomeDealAvailableForUser() {
     UpdateAwesomeDealAvailability();

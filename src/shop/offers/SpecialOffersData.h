@@ -7,6 +7,7 @@
 #include "engine/scene/Event.h"
 #include "shop/catalogue/SpecialOffer.h"
 
+class ParseConfigData;
 struct IAPSaleData;
 
 // What the server offers beside the shop's usual packs. The one that the whole game shares (AppData) knows the awesome
@@ -41,6 +42,7 @@ public:
     int fromLevel = 0;
     std::vector<Group> groups;
 
+    void ReadConfig(const ParseConfigData& data);
     std::vector<int> testStoreVersions;
 
     Event<bool> OnAwesomeDealAvailabilityChanged;

@@ -11,6 +11,7 @@
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "data/config/ParseConfigData.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "foundation/utils/Culture.h"
@@ -48,6 +49,10 @@ void Choose(int id, const Date& date) {
 }
 
 }  // namespace
+
+void StarterPacksController::ReadConfig() {
+    Initialize(ParseConfigData::GetStarterPacksConfigData().starterPacksOffers);
+}
 
 void StarterPacksController::Initialize(::StarterPacksOffers offers) {
     offers_ = kOffers->starterPacksOffers = std::move(offers);

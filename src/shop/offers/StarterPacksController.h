@@ -16,8 +16,9 @@ class StarterPacksController : public BaseController {
 public:
     Event<> StartedPackChangedStateEvent;  // another pack is offered now
 
-    void Initialize(::StarterPacksOffers offers);  // of the configuration
-    void Init();                                   // those of the last one, until it comes
+    void Init();  // those of the last configuration, until the next one comes
+    void ReadConfig();
+    void Initialize(::StarterPacksOffers offers);
 
     const std::optional<::StarterPacksOffers>& StarterPacksOffers() const { return offers_; }
 

@@ -14,6 +14,7 @@
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "data/LocalSaveData.h"
+#include "data/config/ParseConfigData.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Clock.h"
 #include "notifications/NotificationCenter.h"
@@ -60,6 +61,12 @@ CompetitionManager::CompetitionManager() {
         if (IsAvailable() && IsOnMap()) ShowButton();
         UpdateParseResult();
     });
+}
+
+void CompetitionManager::ReadConfig() {
+    const Json* entry = ParseConfigData::Entry("CompetitionEventConfig");
+    CompetitionConfig::Config settings;
+    Init(entry && FromJson(*entry, settings) ? std::optional(settings) : std::nullopt);
 }
 
 void CompetitionManager::Init(std::optional<CompetitionConfig::Config> settings) {

@@ -34,9 +34,9 @@ public:
 
     CompetitionManager();
 
-    // At the start of the game with none, which takes up the settings of an earlier run; then with each configuration.
-    void Init(std::optional<CompetitionConfig::Config> settings);
-    void Update();  // each frame
+    void ReadConfig();
+    void Init(std::optional<CompetitionConfig::Config> settings);  // none: those of the last configuration
+    void Update();                                                 // each frame
 
     bool IsAvailable() const;
     bool IsWellcomeShowed() const { return progress_.wellComeLogged; }

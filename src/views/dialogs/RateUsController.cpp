@@ -6,12 +6,19 @@
 #include "app/LinkHelper.h"
 #include "data/LocalSaveData.h"
 #include "data/config/CashedParseEventConfig.h"
+#include "data/config/ParseConfigData.h"
 #include "foundation/build/BuildConfig.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ContactSupportDialog.h"
 
 APP_PART(RateUsController);
+
+void RateUsController::Init() {
+    Initialize(CashedParseEventConfig<RateUsData>::LoadLocalCachedData().value_or(RateUsData()));
+}
+
+void RateUsController::ReadConfig() { Initialize(ParseConfigData::GetRateUsData().value_or(RateUsData())); }
 
 void RateUsController::Initialize(const RateUsData& data) {
     data_ = data;

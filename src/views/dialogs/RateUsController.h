@@ -8,6 +8,8 @@
 // Asks the player to rate the game when certain levels are reached, until the player has gone to the store.
 class RateUsController : public BaseController {
 public:
+    void Init();  // by the last configuration
+    void ReadConfig();
     void Initialize(const RateUsData& data);
     void CheckRateUs();  // the map shows the question when it comes to it
     RateUsDialog* ShowRateUsDialog();
