@@ -1,7 +1,9 @@
 #include "boot/ConfigFetch.h"
 
+#include "boot/BuiltInConfig.h"
 #include "engine/base/Device.h"
 #include "engine/base/Log.h"
+#include "engine/scene/FrameLoop.h"
 
 namespace {
 
@@ -9,13 +11,20 @@ constexpr int kTries = 3;
 
 }  // namespace
 
+void ConfigFetch::UseBuiltIn() {
+    needsNetwork_ = false;
+    getConfig = [](const Success& success, const Failure&) {
+        Answers::Post([success] { success(ReadBuiltInConfig()); });
+    };
+}
+
 void ConfigFetch::Begin() {
     loadConfigTries_ = 0;
     GetParseConfig();
 }
 
 void ConfigFetch::GetParseConfig() {
-    if (getConfig && Device::NetworkReachable() != NetworkReach::None)
+    if (getConfig && (!needsNetwork_ || Device::NetworkReachable() != NetworkReach::None))
         RequestConfig();
     else
         GiveUp();

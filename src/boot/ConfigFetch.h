@@ -14,8 +14,9 @@ public:
     using Success = std::function<void(const Json& reply)>;
     using Failure = std::function<void()>;
 
-    // The backend, which answers in a later frame. Without one it is as if there were no network.
+    // Answers in a later frame. Without it, as without a network, nobody does.
     std::function<void(Success, Failure)> getConfig;
+    void UseBuiltIn();  // the game's own configuration, which needs no network
 
     Steps<const ParseConfigData&> owners;
     Steps<> offline;  // what begins without a configuration
@@ -35,6 +36,7 @@ private:
     void OnConfigFailure();
     void GiveUp();
 
+    bool needsNetwork_ = true;
     int loadConfigTries_ = 0;  // that failed since the last one that didn't
     bool hasGivenUp_ = false;
 };

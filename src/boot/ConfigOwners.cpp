@@ -12,6 +12,7 @@
 #include "data/config/ParseConfigData.h"
 #include "events/GameEventsManager.h"
 #include "events/LiveEvents.h"
+#include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
 #include "shop/offers/IAPDataController.h"
 #include "shop/offers/SpecialOffersData.h"
@@ -42,6 +43,8 @@ Steps<const ParseConfigData&> ConfigOwners() {
         {"special offers", [](Data) { App::Controllers().iapDataController->ReadConfig(); }},
         {"competition", [](Data) { App::CompetitionManager()->ReadConfig(); }},
         {"events with a machine", [](Data) { LiveEvents::ParseConfig(); }},
+        {"festive lights",
+         [](Data) { Main::Current().WithServerTime([] { App::Controllers().xmasLightsController->ReadConfig(); }); }},
         {"live events", [](Data) { Main::Current().WithServerTime([] { App::GameEventsManager()->ReadConfig(); }); }}};
 }
 

@@ -16,6 +16,7 @@
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
 #include "backend/parse/ParseDB.h"
+#include "backend/parse/ParseSender.h"
 #include "backend/store/DataManager.h"
 #include "backend/wallet/SyncedDiamonds.h"
 #include "board/armour/BaseArmor.h"
@@ -175,9 +176,12 @@ Main::Main()
                 {"golden pot", [] { App::GoldenPotManager()->Dispose(); }},
                 {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
     startSync = [] { VellCloudHelper::Cloud().StartSync(true); };
-    config.getConfig = [](const auto& success, const auto& failure) {
-        VellCloudHelper::Cloud().Db().GetConfig(nullptr, success, failure);
-    };
+    if (ParseSender::HasBackend())
+        config.getConfig = [](const auto& success, const auto& failure) {
+            VellCloudHelper::Cloud().Db().GetConfig(nullptr, success, failure);
+        };
+    else
+        config.UseBuiltIn();
     currentMain = this;
 }
 

@@ -16,7 +16,7 @@ void EventRunner::OnStart() {
 }
 
 void EventRunner::OnFrame() {
-    if (!isDue_ || IsRunning() || !Main::Current().HasServerAnswered()) return;
+    if (!isDue_ || event_disabled || IsRunning() || !Main::Current().HasServerAnswered()) return;
     isDue_ = false;
     auto machine = MakeMachine();
     if (!machine) return;
@@ -25,6 +25,7 @@ void EventRunner::OnFrame() {
 }
 
 void EventRunner::ParseConfig(const Json* entry) {
+    if (event_disabled) return;
     if (!entry) return Log::Warning("{} is missing!", configName);
     auto isNew = ConfigReading::One(configName, *entry, [this](const Json& value) { return TakeEntry(value); });
     if (isNew.value_or(false) && !IsEventActive()) RerunStateMachine();

@@ -14,7 +14,8 @@ class EventRunner : public FSMRunner {
 public:
     explicit EventRunner(std::string configName) : configName(std::move(configName)) {}
 
-    std::string configName;  // of its entry in the remote configuration
+    std::string configName;       // of its entry in the remote configuration
+    bool event_disabled = false;  // it neither begins nor listens
 
     // A new entry counts from the next run on, and at once while the event hasn't begun. Without one the kept one
     // holds.

@@ -63,9 +63,9 @@ DateInfo RepeatedDate(const Json& entry, RepeatType repeat) {
     return DateInfo::Repeated(time, Minutes(entry));
 }
 
-DateInfo OneDate(const Json& entry, GameEventType type) {
+DateInfo OneDate(const Json& entry, const std::string& type) {
     auto date = ReadDate(entry, "date");
-    if (!date) Log::Warning("Not correct date format in {} event", EnumName(type));
+    if (!date) Log::Warning("Not correct date format in {} event", type);
     return DateInfo::Once(date.value_or(Date::Min()), Minutes(entry));
 }
 
@@ -74,9 +74,7 @@ void FillGeneralData(GameEventModel& model, const Json& entry) {
     model.id = Get<int>(entry, "id");
     model.gameEventType = Get<GameEventType>(entry, "type");
     model.repeatType = Get<RepeatType>(entry, "repeat");
-    for (const Json& date : List(entry, "dates"))
-        model.dates.push_back(model.repeatType == RepeatType::None ? OneDate(date, model.gameEventType)
-                                                                   : RepeatedDate(date, model.repeatType));
+    model.dates = GameEventsConfigData::ReadDates(entry);
 }
 
 Award ReadAward(const Json& entry, const char* source) {
@@ -152,6 +150,14 @@ std::shared_ptr<GameEventModel> ReadModel(const Json& entry) {
 }
 
 }  // namespace
+
+std::vector<DateInfo> GameEventsConfigData::ReadDates(const Json& entry) {
+    auto repeat = Get<RepeatType>(entry, "repeat");
+    std::vector<DateInfo> dates;
+    for (const Json& date : List(entry, "dates"))
+        dates.push_back(repeat == RepeatType::None ? OneDate(date, Text(entry, "type")) : RepeatedDate(date, repeat));
+    return dates;
+}
 
 std::shared_ptr<GameEventModel> GameEventsConfigData::ParseGameEvent(const Json& entry) {
     try {

@@ -13,6 +13,7 @@ struct GameEventsConfigData {
     std::string playerId;  // for whom it was fetched; empty: there is no backend
     std::vector<std::shared_ptr<GameEventModel>> events;
 
+    static std::vector<DateInfo> ReadDates(const Json& entry);  // an error when something in them is wrong
     // One entry of the configuration; none, which is logged, when something in it is missing or wrong.
     static std::shared_ptr<GameEventModel> ParseGameEvent(const Json& entry);
     void AddEvent(std::shared_ptr<GameEventModel> event);  // in place of one with the same id

@@ -2,12 +2,18 @@
 
 #include <gmock/gmock.h>
 
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/CloudConfig.h"
+#include "backend/ParseWorld.h"
 #include "content/SampleContent.h"
 #include "engine/base/Files.h"
 #include "engine/ui/Canvas.h"
 #include "events/GameEventsManager.h"
 #include "events/GameEventsPanelDialog.h"
 #include "events/levelup/LevelUpGameEvent.h"
+#include "events/lights/XmasLightsController.h"
+#include "events/sculpture/IceSculptureGameEvent.h"
 #include "play/MapPlayer.h"
 #include "screens/complete/CompleteLevelDialog.h"
 #include "screens/loader/LoaderScreens.h"
@@ -66,6 +72,28 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     EXPECT_FALSE(player.IsSeen("Events/LevelUp"));
 }
 
+TEST(GameEvents, WithoutABackendEachDayOfTheWeekHasItsOwn) {
+    struct {
+        const char* date;
+        bool levelUp, sculpture, lights, deal;
+    } days[] = {{"2026-03-02", true, false, false, false},
+                {"2026-03-05", false, true, true, false},
+                {"2026-03-06", false, true, true, true},
+                {"2026-03-08", false, true, false, true},
+                {"2026-03-09", true, false, false, false}};
+    for (const auto& day : days) {
+        MapPlayer player(30, {(std::string("clock ") + day.date + "T13:00:00Z").c_str(), "service network off"});
+        player.Do("config");
+        player.Do("wait 1");
+        player.Do("service network on");
+        EXPECT_EQ(App::GameEventsManager()->GetEvent<LevelUpGameEvent>() != nullptr, day.levelUp) << day.date;
+        EXPECT_EQ(App::GameEventsManager()->GetEvent<IceSculptureGameEvent>() != nullptr, day.sculpture) << day.date;
+        EXPECT_EQ(App::Controllers().xmasLightsController->data->IsAvailable(), day.lights) << day.date;
+        EXPECT_EQ(player.IsSeen("Offers/Deal"), day.deal) << day.date;
+        EXPECT_TRUE(player.IsSeen("Offers/Pot")) << day.date;
+    }
+}
+
 TEST(GameEvents, TheDailyBonusDoesntWaitForThem) {
     GamePlayer player;
     for (const char* command : {"set Data.MaxDoneLevel 25", "events", "bonus 2", "wait 1", "click Play", "wait 5"})
@@ -94,13 +122,20 @@ TEST(GameEvents, TheirPanelComesAgainForWhatHasBegunMeanwhile) {
 }
 
 TEST(GameEvents, FriendsBesideTheResultCanBeTouchedUnderTheirPanel) {
+    struct Backend {  // without one there are no friends
+        ~Backend() { CloudConfig::UseBackend(""); }
+        ParseTables tables;
+    } backend;
     EventsPlayer player(22, kOneWinEach);
+    player.Do("service network off");
+    CloudConfig::UseBackend("http://backend.test/");
     player.Do("leaderboards");
     player.Do("dialog CompleteLevelDialog");
     player.Do("wait 4");
     ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog");
     player.Do("click Friends/Boxes/Connect(Clone)/Facebook");
     player.Do("wait 1");
+    player.Do("service network on");
     ASSERT_EQ(player.Dialog(), "NoInternetDialog");
     std::vector<BaseDialog*> dialogs = UIManager::DialogManager().Dialogs();
     const auto& result = dynamic_cast<CompleteLevelDialog&>(*dialogs.end()[-3]);

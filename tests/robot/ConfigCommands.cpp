@@ -24,7 +24,17 @@ void LimitDeal(Json& entries) {
     (*deal)["end"] = ServerTime::UtcNow().AddDays(3).ToIso();
 }
 
+Robot::Answer UseBuiltInConfig(Robot& robot) {
+    robot.NeedGame();
+    ConfigFetch& fetch = Main::Current().config;
+    fetch.UseBuiltIn();
+    fetch.Begin();
+    robot.Frames(5);
+    return {};
+}
+
 Robot::Answer GiveConfig(Robot& robot, Words& words) {
+    if (!words.More()) return UseBuiltInConfig(robot);
     std::string name = words.Next("a file with a configuration");
     auto text = Files::Read(name);
     if (!text) throw Error("There is no file " + name + ".");

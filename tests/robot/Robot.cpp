@@ -8,7 +8,9 @@
 #include <thread>
 
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseSender.h"
 #include "boot/Boot.h"
+#include "boot/Main.h"
 #include "data/AppConfig.h"
 #include "engine/app/Application.h"
 #include "engine/base/Device.h"
@@ -56,6 +58,11 @@ void SkipTutorials() {
 void TakeDailyBonus() {
     VellCloudMain& cloud = VellCloudMain::Instance();
     if (cloud.SmDaBoDate() == Date::Min()) cloud.smartDailyBonusDate = "12/31/2099 00:00:00";
+}
+
+// Nor does it have the events and offers of a game without a backend. See the command "config".
+void LeaveOutConfig() {
+    if (!ParseSender::HasBackend()) Main::Current().config.getConfig = {};
 }
 
 }  // namespace
@@ -120,6 +127,7 @@ void Robot::NeedGame() {
         SkipTutorials();
         Boot::Start();
         TakeDailyBonus();
+        LeaveOutConfig();
     });
     if (!started_) throw Error("The game doesn't start.");
     Frames(1);

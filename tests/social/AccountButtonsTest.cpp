@@ -8,6 +8,7 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "backend/CloudConfig.h"
 #include "backend/VellCloudMain.h"
 #include "engine/base/Device.h"
 #include "engine/base/Store.h"
@@ -43,6 +44,7 @@ struct FakeApple : AppleSignInController {
 struct AccountStage : Stage {
     AccountStage() {
         Store::Open("");
+        CloudConfig::UseBackend("http://backend.test/");
         Device::SetOpener([this](const std::string& address) {
             opened.push_back(address);
             return true;
@@ -51,6 +53,7 @@ struct AccountStage : Stage {
     ~AccountStage() {
         Device::SetOpener({});
         Device::SetNetwork({});
+        CloudConfig::UseBackend("");
         FrameLoop::ResetAll();
         Store::Close();
     }
@@ -78,9 +81,12 @@ struct AccountStage : Stage {
 
 }  // namespace
 
-TEST(AccountButtons, HideWithoutAnAccountService) {
+TEST(AccountButtons, HideWhereNobodyCanConnect) {
     AccountStage stage;
     App::Controllers().fbController = nullptr;
+    EXPECT_FALSE(stage.AddConnect().Object().Active());
+    App::Controllers().fbController = std::make_shared<FakeFacebook>();
+    CloudConfig::UseBackend("");
     EXPECT_FALSE(stage.AddConnect().Object().Active());
 }
 

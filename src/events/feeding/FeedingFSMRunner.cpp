@@ -26,7 +26,6 @@ bool FeedingFSMRunner::TakeEntry(const Json& entry) {
 }
 
 std::shared_ptr<StateMachine> FeedingFSMRunner::MakeMachine() {
-    if (event_disabled) return nullptr;
     feedingSettings.Load();
     return feedingSettings.Data() ? std::make_shared<FeedingFSM>(*feedingSettings.Data(), feedingModel) : nullptr;
 }

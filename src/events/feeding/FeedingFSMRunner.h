@@ -1,15 +1,17 @@
 #pragma once
 
+#include <string>
+#include <utility>
+
 #include "events/EventRunner.h"
 #include "events/feeding/FeedingModel.h"
 #include "events/feeding/FeedingSettings.h"
 
-// Runs the feeding event.
+// Runs the feeding event, which nothing in the game switches on yet.
 class FeedingFSMRunner : public EventRunner {
 public:
-    using EventRunner::EventRunner;
+    explicit FeedingFSMRunner(std::string configName) : EventRunner(std::move(configName)) { event_disabled = true; }
 
-    bool event_disabled = true;  // nothing in the game switches it on yet
     FeedingSettings feedingSettings;
     FeedingModel feedingModel;
 

@@ -9,6 +9,8 @@
 #include "board/config/LocationData.h"
 #include "data/LocalSaveData.h"
 #include "data/config/CashedParseEventConfig.h"
+#include "data/config/ConfigReading.h"
+#include "data/config/ParseConfigData.h"
 #include "effects/lights/XmasLightsExplosionsCommand.h"
 #include "foundation/pools/CoroutinerSingleton.h"
 #include "rules/level/ILocActionsContainer.h"
@@ -17,7 +19,10 @@ APP_PART(XmasLightsController);
 
 namespace {
 
+using Cache = CashedParseEventConfig<XmasLightsConfigData>;
+
 constexpr float kUpdateSeconds = 0.1f;
+constexpr const char* kConfigName = "EventXmasLightsConfig";
 
 class XmasLightsLocationController : public ILocActionsContainer {
 public:
@@ -38,7 +43,15 @@ XmasLightsController::XmasLightsController() {
 }
 
 void XmasLightsController::Init() {
-    if (auto config = CashedParseEventConfig<XmasLightsConfigData>::LoadLocalCachedData()) InitWithConfig(*config);
+    if (auto config = Cache::LoadLocalCachedData()) InitWithConfig(*config);
+}
+
+void XmasLightsController::ReadConfig() {
+    const Json* entry = ParseConfigData::Entry(kConfigName);
+    auto config = entry ? ConfigReading::One(kConfigName, *entry, &XmasLightsConfigData::Read) : std::nullopt;
+    if (!config || config == Cache::LoadLocalCachedData()) return;
+    Cache::SaveLocally(*config);
+    InitWithConfig(*config);
 }
 
 void XmasLightsController::InitWithConfig(const XmasLightsConfigData& config) {

@@ -19,7 +19,8 @@ public:
     bool animatePlusWin = false;  // the last win has lit one more
 
     XmasLightsController();
-    void Init();  // by the last configuration; without one they stay off
+    void Init();        // by the last configuration; without one they stay off
+    void ReadConfig();  // what goes on goes on, unless there is something new
     void InitWithConfig(const XmasLightsConfigData& config);
 
     void AddActionsBeforeMoves(const LocationData& level,

@@ -3,6 +3,7 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseSender.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "foundation/localisation/TextTranslator.h"
@@ -22,7 +23,8 @@ COMPONENT(AppleSignInButton, Component).Field("isConnect", &AppleSignInButton::i
 
 namespace {
 
-FbController* Facebook() { return App::Controllers().fbController.get(); }
+// None where nobody can connect.
+FbController* Facebook() { return ParseSender::HasBackend() ? App::Controllers().fbController.get() : nullptr; }
 
 }  // namespace
 

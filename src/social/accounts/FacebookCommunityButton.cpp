@@ -4,6 +4,7 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseSender.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
 #include "data/ServerConfigGameData.h"
@@ -31,10 +32,13 @@ bool HasNews() {
 
 }  // namespace
 
+// Nobody can connect without a backend.
+bool FacebookCommunityButton::FillsFreePlace() const { return ParseSender::HasBackend(); }
+
 void FacebookCommunityButton::Init() {
     whileBound_ += App::Controllers().fbController->OnFBButtonUpdate.Add(this, [this] { UpdateButtonState(); });
     whileBound_ += button->OnClick.Add(this, [this] { OnClick(); });
-    SetActive(true);
+    SetActive(FillsFreePlace());
     UpdateButtonState();
 }
 

@@ -15,7 +15,7 @@ public:
 
     void Init() override;
     void DeInit() override { whileBound_.End(); }
-    bool FillsFreePlace() const override { return true; }
+    bool FillsFreePlace() const override;
 
 private:
     void UpdateButtonState();
