@@ -93,13 +93,6 @@ InitCloudData CloudData() {
             .startDiamondCount = CloudConfig::StartDiamondCount()};
 }
 
-// Each shows itself when its turn comes.
-template <class Panel>
-void MakePanel() {
-    UIManager::CreatePermanentView<Panel>();
-    UIManager::HidePermanentView<Panel, InstantTransition>();
-}
-
 void OpenBundles() {
     BundleStore::Open();
     BundlesDataScriptableObject::Instance().CheckBundlesData();
@@ -234,9 +227,9 @@ void Main::OnStart() {
     App::Controllers().store->PurchaseInvokedEvent.Add(this, [this] { OnDeactivateBySystem(); });
     RemoveADSDialog::Init();
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
-    Steps<>{{"diamonds panel", &MakePanel<CoinsPanelView>},
-            {"lives panel", &MakePanel<LivesPanelView>},
-            {"star chest panel", &MakePanel<LevelMapStarsChestView>},
+    Steps<>{{"diamonds panel", [] { UIManager::CreatePermanentView<CoinsPanelView>(); }},
+            {"lives panel", [] { UIManager::CreatePermanentView<LivesPanelView>(); }},
+            {"star chest panel", [] { UIManager::CreatePermanentView<LevelMapStarsChestView>(); }},
             {"due dialogs", &DueDialogs::Init}}
         .Run();
     UIManager::ForceChangeToScreen<HomeScreen>();

@@ -13,6 +13,7 @@ std::vector<BasePermanentView*> PermanentViewManager::Views() const {
 
 void PermanentViewManager::Take(BasePermanentView& view, int order) {
     views_.emplace_back(view);
+    view.SetActive(false);
     view.ViewCreated();
     SetSorting(view, order);
 }

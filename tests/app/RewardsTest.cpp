@@ -35,6 +35,7 @@ public:
     void CoinsUpdate(const UpdateDiamondsData& data) override {
         diary.push_back(fmt::format("{} {}", data.value, data.forWhat));
     }
+    void ShowLack() override {}
     void AnimateAddCoins() override { diary.push_back("one"); }
 };
 COMPONENT(Purse, BasePermanentView);

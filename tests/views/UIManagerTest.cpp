@@ -9,6 +9,7 @@
 #include "views/DialogBackgroundTransparency.h"
 #include "views/ScreenUpdateManager.h"
 #include "views/Views.h"
+#include "views/animated/CanvasExtension.h"
 #include "views/transitions/AlphaTransition.h"
 
 using testing::ElementsAre;
@@ -222,6 +223,33 @@ TEST(Dialogs, TwoBackgroundsAreDarkTogether) {
     }
 }
 
+TEST(Dialogs, FadeWhileAnotherStandsOnThem) {
+    ViewStage stage;
+    auto isSeen = [](const NoteDialog& note) { return OuterStyles().Tint(note.button->Object()).a == 1; };
+    auto isHidden = [](const NoteDialog& note) { return OuterStyles().Tint(note.button->Object()).a == 0; };
+    auto* first = UIManager::OpenDialog<NoteDialog>();
+    auto* waits = UIManager::OpenDialog<MovingDialog>();
+    ViewStage::Pass(0.3);
+    EXPECT_TRUE(isSeen(*first)) << "below one that only waits";
+    waits->Close();
+    auto* second = UIManager::OpenDialog<NoteDialog>();
+    Canvas& raised = first->button->Object().Add<Canvas>();
+    CanvasExtension::UpdateOrder(raised, SortingLayer::UI, second->Canvas()->Order());
+    ViewStage::Pass(0.3);
+    EXPECT_TRUE(isSeen(*first)) << "raised above the second";
+    EXPECT_EQ(OuterStyles().Tint(first->imageBackground->Object()).a, 0);
+    auto* third = UIManager::OpenDialog<NoteDialog>();
+    ViewStage::Pass(0.3);
+    EXPECT_TRUE(isHidden(*first) && isHidden(*second) && isSeen(*third));
+    third->Close();
+    ViewStage::Pass(0.3);
+    EXPECT_TRUE(isSeen(*first) && isSeen(*second));
+    second->Close();
+    first->Close();
+    ViewStage::Frames();
+    EXPECT_EQ(OuterStyles().Tint(first->imageBackground->Object()).a, 0) << "doesn't come back to leave";
+}
+
 TEST(PermanentViews, AreShownAndHiddenAnyNumberOfTimes) {
     ViewStage stage;
     EXPECT_EQ((UIManager::HidePermanentView<CounterPanel, InstantTransition>()), nullptr);
@@ -229,8 +257,8 @@ TEST(PermanentViews, AreShownAndHiddenAnyNumberOfTimes) {
     EXPECT_FALSE(panel->Object().Active());
     EXPECT_EQ(panel->Canvas()->Order(), 12000);
     UIManager::HidePermanentView<CounterPanel, InstantTransition>();
-    ViewStage::Pass(0.1);
-    EXPECT_FALSE(panel->Object().Active());
+    ViewStage::Frames();
+    EXPECT_FALSE(panel->Object().Active()) << "it is hidden from the start";
     Scene::Clear();
     for (int i = 0; i < 2; ++i) {
         stage.TakeDiary();

@@ -22,6 +22,7 @@ public:
     ItemType Counts() const override { return ItemType::Diamonds; }
     virtual void CoinsUpdate(const UpdateDiamondsData& data) = 0;
     virtual void AnimateAddCoins() = 0;  // one diamond of many has arrived
+    virtual void ShowLack() = 0;         // there are too few; the shop opens
 
     static DiamondsPanel* Find();
 };

@@ -50,7 +50,7 @@ bool LivesController::Refill() {
     if (isRefillPaid_) return true;
     SyncedDiamonds& wallet = *Models().user->coins;
     if (wallet.ViewValue() < AppConfig::RestoreLivesPrice) {
-        Controllers().store->OpenStoreDialog(StatisticLogLocations::DIALOG_LIVES);
+        Controllers().store->OpenForMissingDiamonds(StatisticLogLocations::DIALOG_LIVES);
         return false;
     }
     isRefillPaid_ = true;

@@ -147,7 +147,7 @@ void MoreLivesDialog::OnRefillFail(UseDiamondsCallbackResult result) {
     diamondsCheck_.Finish();
     if (result == UseDiamondsCallbackResult::Error) UIManager::OpenDialog<NoInternetDialog>();
     if (result == UseDiamondsCallbackResult::NotEnought)
-        App::Controllers().store->OpenStoreDialog(StatisticLogLocations::LIVES_PANEL);
+        App::Controllers().store->OpenForMissingDiamonds(StatisticLogLocations::LIVES_PANEL);
 }
 
 void MoreLivesDialog::OnButtonPurchaseIAP() {

@@ -128,6 +128,7 @@ void CoinsPanelView::OnShowBegin() {
 
 void CoinsPanelView::OnShowEnd() {
     CountPending();
+    if (std::exchange(isLacking_, false)) animator->Play("PanelLacks");
     PanelOfView::OnShowEnd();
 }
 
@@ -141,6 +142,7 @@ void CoinsPanelView::OnViewChanged(const std::string& view) {
     if (hideCall_ != 0) return;
     bool isInShop = view == "StoreDialog";
     if (std::exchange(isInShop_, isInShop) != isInShop && Active()) Hide();
+    isLacking_ &= isInShop;
     PanelOfView::OnViewChanged(view);
     ShowAddButton(view);
 }

@@ -29,6 +29,7 @@ public:
     void CoinsUpdate(const UpdateDiamondsData& data) override;
     void UpdateCoins(int value);  // counts to it
     void AnimateAddCoins() override;
+    void ShowLack() override { isLacking_ = true; }
     Vec3 GetIconPosition() const override;
     void Hit() override;
     void SetActiveNotificationIcon(bool active) const;  // something waits for the player in the shop
@@ -56,4 +57,5 @@ private:
     int hideCall_ = 0;
     bool autoHide_ = false;  // a change has shown it
     bool isInShop_ = false;
+    bool isLacking_ = false;  // to be seen as soon as it is there in the shop
 };

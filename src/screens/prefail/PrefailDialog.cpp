@@ -184,7 +184,7 @@ void PrefailDialog::OnDiamondsChecked() {
 
 void PrefailDialog::OpenShop() {
     diamondsCheck_.Finish();
-    App::Controllers().store->OpenStoreDialog(location_);
+    App::Controllers().store->OpenForMissingDiamonds(location_);
 }
 
 void PrefailDialog::OnDiamondUsed(UseDiamondsCallbackResult result) {

@@ -119,7 +119,7 @@ void BuyBoosterDialog::Pay() {
 void BuyBoosterDialog::OnBuyComplete(UseDiamondsCallbackResult result) {
     diamondsCheck_.Finish();
     if (result == UseDiamondsCallbackResult::NotEnought) {
-        App::Controllers().store->OpenStoreDialog(StatisticLogLocations::BUY_BOOSTERS_DIALOG);
+        App::Controllers().store->OpenForMissingDiamonds(StatisticLogLocations::BUY_BOOSTERS_DIALOG);
         return;
     }
     if (result == UseDiamondsCallbackResult::Error) UIManager::OpenDialog<NoInternetDialog>();

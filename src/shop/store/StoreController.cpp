@@ -8,6 +8,7 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
+#include "app/rewards/RewardPanel.h"
 #include "backend/VellCloudMain.h"
 #include "data/AppData.h"
 #include "data/LocalSaveData.h"
@@ -232,6 +233,11 @@ StoreDialog* StoreController::OpenStoreDialog(StatisticLogLocations from) {
     currentPurchaseLocation = from;
     if (dialog) dialog->Initialize(Models().store);
     return dialog;
+}
+
+StoreDialog* StoreController::OpenForMissingDiamonds(StatisticLogLocations from) {
+    if (DiamondsPanel* panel = DiamondsPanel::Find()) panel->ShowLack();
+    return OpenStoreDialog(from);
 }
 
 void StoreController::OpenBlockerDialog() {

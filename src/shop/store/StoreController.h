@@ -43,6 +43,7 @@ public:
     void Purchase(std::shared_ptr<IPurchaseItem> item);
     void AddItemsFromPurchase(const IPurchaseItem& item);  // without payment
     StoreDialog* OpenStoreDialog(StatisticLogLocations from);
+    StoreDialog* OpenForMissingDiamonds(StatisticLogLocations from);  // the player wants something dearer
 
     std::string GetLocalizedPriceString(const std::string& productId) const;
     // Before a discount, for crossing out; empty when there is no such price.

@@ -25,7 +25,7 @@ void AccountController::AskToDisconnect(const std::string& text, std::function<v
     auto* question = UIManager::OpenDialog<ConfirmDialog>(DialogOrderLevel::High, kShowSeconds);
     question->confirmAction = std::move(confirmed);
     question->Initialize(text);
-    question->SetButtons("BTN_Logout", "btn_cancel");
+    question->SetButtons("BTN_Logout", "BTN_StepBack");
 }
 
 void AccountController::StopWaiting() {
