@@ -94,3 +94,18 @@ TEST(Offers, TheDailyBonusIsTakenOnceADay) {
     EXPECT_EQ(player.Dialog(), "");
     EXPECT_EQ(player.Text("CoinsPanelView(Clone)/Safe/Panel/Counter/Text"), "800");
 }
+
+TEST(Offers, TheNextDialogWaitsUntilTheDailyBonusHasLanded) {
+    MapPlayer player(21);
+    player.Do("bonus 3");
+    player.Do("click Settings");
+    player.Do("wait 1");
+    player.Do("click SettingsDialog/Panel/Close");
+    player.Do("wait 5");
+    player.Do("events");
+    player.Do("click Take");
+    player.Do("wait 4");
+    EXPECT_EQ(player.Dialog(), "");
+    player.Do("wait 5");
+    EXPECT_EQ(player.Dialog(), "LevelUpGameEventDialog");
+}

@@ -16,7 +16,7 @@ TEST(Shop, BringsTheHammerThatALevelWants) {
           "wait 1"});
     EXPECT_EQ(player.Diamonds(), 500);
     play({"service shop bought", "click StoreDialog/Panel/Scroll/Packs/Diamonds/1/Buy", "wait 1",
-          "click StandInDialog/Panel/Buttons/Buy", "wait 2", "click OkDialog/Panel/Ok", "wait 1",
+          "click StandInDialog/Panel/Buttons/Buy", "wait 2", "click PurchasedDialog/Panel/Ok", "wait 1",
           "click BuyBoosterDialog/Panel/Buy", "wait 2"});
     EXPECT_EQ(player.Diamonds(), 900);
     EXPECT_EQ(player.Level()["state"], "UseBooster") << "the hammer is in hand";

@@ -21,6 +21,7 @@
 #include "shop/offers/IAPDataController.h"
 #include "shop/offers/StarterPacksController.h"
 #include "shop/store/BuyBoosterDialog.h"
+#include "shop/store/PurchasedDialog.h"
 #include "shop/store/RemoveADSDialog.h"
 #include "shop/store/StoreController.h"
 #include "views/UIManager.h"
@@ -66,6 +67,16 @@ void ShowStreak() {
     streak.AddStreakReward();
 }
 
+template <int kinds>
+void ShowPurchase() {
+    std::vector<Award> bought{{ItemType::Diamonds, 28000},          {ItemType::LivesUnlimited, 720},
+                              {ItemType::HummerBooster, 4},         {ItemType::FlyPlusLinePrelevelBooster, 5},
+                              {ItemType::ColorPrelevelBooster, 5},  {ItemType::AreaPlusLinePrelevelBooster, 5},
+                              {ItemType::HorizontalBombBooster, 5}, {ItemType::VerticalBombBooster, 4}};
+    bought.resize(kinds);
+    PurchasedDialog::Show(bought);
+}
+
 const bool kShopDialogs = DialogSamples::Add({
     {"AwesomeDealDialog", &ShowAwesomeDeal},
     {"BatchDialog",
@@ -81,6 +92,9 @@ const bool kShopDialogs = DialogSamples::Add({
     {"DailyBonusDialog/4", &ShowDailyBonus<4>},
     {"DailyBonusDialog/5", &ShowDailyBonus<5>},
     {"DailyBonusDialog/Streak", &ShowStreak},
+    {"PurchasedDialog", &ShowPurchase<1>},
+    {"PurchasedDialog/Pack", &ShowPurchase<5>},
+    {"PurchasedDialog/Most", &ShowPurchase<8>},
     {"RemoveADSDialog", &DialogSamples::Open<RemoveADSDialog>},
     {"SpecialOffersPaidDialog", &ShowSpecialOffer<0>},
     {"SpecialOffersPaidDialog/2", &ShowSpecialOffer<1>},

@@ -35,6 +35,7 @@ void PrizeView::PopIn(Vec3 scale, float delay, std::function<void()> onFinish) {
     SetActive(true);
     Place().SetLocalScale(0);
     Sequence sequence = Sequence::Create();
+    sequence.InRealTime();  // also while a level is paused
     if (delay > 0) sequence.Interval(delay);
     sequence.Append(Tween::Scale(Place(), scale * kOvershoot, kGrowSeconds));
     sequence.Append(Tween::Scale(Place(), scale, kSettleSeconds));

@@ -6,8 +6,9 @@
 #include "engine/scene/SceneObject.h"
 
 void ShrinkToParent::OnLateFrame() {
-    float room = Object().Parent()->transform.Size().y;
-    Place().SetLocalScale(std::min(1.f, room / std::max(Place().Size().y, 1.f)));
+    Vec2 room = Object().Parent()->transform.Size();
+    Vec2 size = Place().Size();
+    Place().SetLocalScale(std::min({1.f, room.x / std::max(size.x, 1.f), room.y / std::max(size.y, 1.f)}));
 }
 
 COMPONENT(ShrinkToParent, Component);

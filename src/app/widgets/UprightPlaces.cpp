@@ -7,7 +7,8 @@
 COMPONENT(UprightPlaces, Component)
     .Needs("places", &UprightPlaces::places)
     .Field("squarePlaces", &UprightPlaces::squarePlaces)
-    .Field("squareFrom", &UprightPlaces::squareFrom);
+    .Field("squareFrom", &UprightPlaces::squareFrom)
+    .Field("widest", &UprightPlaces::widest);
 
 namespace {
 
@@ -18,7 +19,7 @@ float WidthByHeight() { return Window::Size().x / Window::Size().y; }
 bool UprightPlaces::IsUpright() { return WidthByHeight() < kWidestUpright; }
 
 Ref<SceneObject> UprightPlaces::PlacesNow() const {
-    if (!IsUpright()) return nullptr;
+    if (WidthByHeight() >= widest) return nullptr;
     return squarePlaces && WidthByHeight() > squareFrom ? squarePlaces : places;
 }
 

@@ -18,7 +18,8 @@ public:
 
     Ref<SceneObject> places;
     Ref<SceneObject> squarePlaces;  // may be missing
-    float squareFrom = 0.85f;       // width by height of the window
+    float squareFrom = 0.85f;       // width by height of the window, as the next one
+    float widest = kWidestUpright;
     Event<> OnChange;
 
 protected:

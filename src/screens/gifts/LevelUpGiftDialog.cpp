@@ -1,13 +1,12 @@
 #include "screens/gifts/LevelUpGiftDialog.h"
 
-#include "app/rewards/PrizeViews.h"
+#include "app/rewards/PrizeRow.h"
 #include "data/AppSoundsConfig.h"
 #include "engine/scene/ComponentType.h"
-#include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "foundation/animation/MoveByBezier.h"
 #include "foundation/sound/TableSounds.h"
-#include "shop/items/ItemHelper.h"
+#include "screens/gifts/GatheringPrizes.h"
 #include "views/animated/FireworksAnimation.h"
 #include "views/text/TMPTextAnimation.h"
 
@@ -19,7 +18,6 @@ COMPONENT(LevelUpGiftDialog, BaseView)
     .Needs("rewardText", &LevelUpGiftDialog::rewardText)
     .Needs("fireworks", &LevelUpGiftDialog::fireworks)
     .Needs("prizes", &LevelUpGiftDialog::prizes)
-    .Needs("prizeTemplate", &LevelUpGiftDialog::prizeTemplate)
     .Needs("tapToClose", &LevelUpGiftDialog::tapToClose);
 
 namespace {
@@ -28,9 +26,6 @@ constexpr float kFlightSpeed = 1600;
 constexpr float kSpacingOfWay = 40;
 constexpr float kBend = 0.75f;
 constexpr float kBeforePrizes = 0.5f;
-constexpr float kBetweenPrizes = 0.1f;
-constexpr size_t kPrizesInFullSize = 3;
-constexpr float kSizeOfMore = 0.8f;
 
 }  // namespace
 
@@ -77,23 +72,17 @@ Tween LevelUpGiftDialog::FlyIn() {
 
 void LevelUpGiftDialog::ShowPrizes() {
     PlaySound(&UISounds::mapTaskOpenPresent);
-    const auto& awards = contextData.awards;
-    if (awards.empty()) return OnPrizesShown();
-    for (size_t i = 0; i < awards.size(); ++i) {
-        auto& prize = *prizeTemplate->Copy(prizes.Get()).Get<GiftPanel>();
-        prize.SetItem(std::make_shared<Award>(awards[i]));
-        prize.goCounter->SetActive(awards[i].count > 0);
-        prize.SetCounter(ItemHelper::FormatItemCount(awards[i].type, awards[i].count, "+"));
-        if (awards.size() > kPrizesInFullSize) prize.SetScale(kSizeOfMore);
-        std::function<void()> shown;
-        if (i + 1 == awards.size()) shown = [self = Ref(this)] { self->OnPrizesShown(); };
-        prize.ShowElement(static_cast<float>(i) * kBetweenPrizes, shown);
-    }
+    prizes->Show(contextData.awards, [self = Ref(this)] { self->OnPrizesShown(); });
 }
 
 void LevelUpGiftDialog::OnPrizesShown() {
     tapToClose->Object().SetActive(true);
     OnGiftAnimComplete();
+}
+
+void LevelUpGiftDialog::OnHideBegin() {
+    DataContextDialog::OnHideBegin();
+    GatheringPrizes::Take(*prizes);
 }
 
 void LevelUpGiftDialog::OnBackButton() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <vector>
 
 #include "engine/tween/Tween.h"
@@ -9,7 +8,7 @@
 #include "views/BaseDialog.h"
 
 class FireworksAnimation;
-class Template;
+class PrizeRow;
 class TMPTextAnimation;
 
 struct EventGiftDialogData {
@@ -26,8 +25,7 @@ public:
     Ref<SceneObject> content;  // what shines around it once it is open
     Ref<TMPTextAnimation> rewardText;
     Ref<FireworksAnimation> fireworks;
-    Ref<SceneObject> prizes;
-    std::shared_ptr<const Template> prizeTemplate;
+    Ref<PrizeRow> prizes;
     Ref<Button> tapToClose;  // the whole screen, as soon as everything has been seen
 
     Event<> OnGiftAnimComplete;
@@ -36,6 +34,7 @@ public:
 protected:
     void OnWake() override;
     void OnInitialize() override;
+    void OnHideBegin() override;
     void OnBackButton() override;
 
 private:

@@ -350,6 +350,7 @@ bool MainMenuScreen::TryCreateRewardParticles() {
     auto rewards = App::RewardManager()->RewardsToAnimate();
     if (rewards.empty()) return false;
     SetBusyForChildDialogsChange(true);
+    App::Controllers().mainMenuDialogsQueue->BreakQueue();  // it goes on when they have landed
     RewardsTools::CreateRewardParticle(
         rewards, rewardParticleTemplate, Object(), playButton->Place().Position(), [this] { playButton->Hit(); },
         [this] { ShowQueuedDialog(); }, kAroundRewards, kAroundRewards);

@@ -23,6 +23,7 @@
 #include "shop/offers/SpecialOffersController.h"
 #include "shop/store/GrantedPurchases.h"
 #include "shop/store/PriceText.h"
+#include "shop/store/PurchasedDialog.h"
 #include "shop/store/StoreDialog.h"
 #include "views/UIManager.h"
 #include "views/dialogs/GameBlockerDialog.h"
@@ -176,7 +177,7 @@ void StoreController::OnPurchaseSucceed(const PurchasedProduct& product) {
     if (MayBePaid(product.id)) mayBePaid_.SetValue("");
     if (!UserData::IsPaidUser()) Controllers().statisticController->LogPaidUser();
     ProductPurchased(product);
-    ProcessPurchase(*entry);
+    std::vector<Award> bought = ProcessPurchase(*entry);
     LocalizedPrice price = product.price.value_or(LocalizedPrice());
     LoggedPurchase purchase{.productId = product.id,
                             .price = GetPrice(product.id),
@@ -186,16 +187,17 @@ void StoreController::OnPurchaseSucceed(const PurchasedProduct& product) {
     Controllers().statisticController->LogPurchase(purchase);
     Finish(product);
     if (isAwaited) TryCloseBlockerDialog();
-    OkDialog::Tell(LocalizationFieldKey::purchase_success);
+    PurchasedDialog::Show(bought);
 }
 
-void StoreController::ProcessPurchase(const StorePurchaseData& entry) {
+std::vector<Award> StoreController::ProcessPurchase(const StorePurchaseData& entry) {
     VellCloudHelper::Cloud().MakePaidUser();
-    AddItemsFromPurchase(entry);
+    std::vector<Award> bought = AddItemsFromPurchase(entry);
     LocalSaveData& save = App::SaveData();
     save.lastPurchaseDate.SetValue(Clock::Now());
     save.purchasesCount.SetValue(save.purchasesCount.Value() + 1);
     PurchaseSucceedEvent(entry.storeId);
+    return bought;
 }
 
 // Only what the disk has: otherwise the service is to report it again.
@@ -204,18 +206,19 @@ void StoreController::Finish(const PurchasedProduct& product) {
     if (Store::Flush()) service_->Finish(product.transactionId);
 }
 
-void StoreController::AddItemsFromPurchase(const IPurchaseItem& item) {
-    for (const auto& [type, count] : item.Items()) AddItem(type, count);
+std::vector<Award> StoreController::AddItemsFromPurchase(const IPurchaseItem& item) {
+    std::vector<Award> added;
+    for (const auto& [type, count] : item.Items()) added.push_back(AddItem(type, count));
     for (const auto& [type, getter] : item.ItemsGetters())
-        if (getter) AddItem(type, getter());
+        if (getter) added.push_back(AddItem(type, getter()));
+    return added;
 }
 
-void StoreController::AddItem(ItemType type, int count) {
-    App::RewardManager()->ClaimAward(
-        std::make_shared<Award>(
-            Award{.type = type, .count = count, .localizedCount = {}, .realPurchase = true, .source = "iap"}),
-        false);
+Award StoreController::AddItem(ItemType type, int count) {
+    Award award{.type = type, .count = count, .localizedCount = {}, .realPurchase = true, .source = "iap"};
+    App::RewardManager()->ClaimAward(std::make_shared<Award>(award), false);
     GameEconomy::LogBought(type, count, currentPurchaseLocation);
+    return award;
 }
 
 void StoreController::OnPurchaseFailed(PurchaseFailureReason reason) {

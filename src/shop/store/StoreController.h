@@ -6,6 +6,7 @@
 
 #include "engine/scene/Event.h"
 #include "foundation/saved/LocalSaveObject.h"
+#include "foundation/types/Award.h"
 #include "foundation/types/BaseController.h"
 #include "foundation/types/ItemType.h"
 #include "foundation/types/StatisticLogLocations.h"
@@ -41,7 +42,7 @@ public:
     bool MayBePaid(const std::string& productId) const { return mayBePaid_.Value() == productId; }
 
     void Purchase(std::shared_ptr<IPurchaseItem> item);
-    void AddItemsFromPurchase(const IPurchaseItem& item);  // without payment
+    std::vector<Award> AddItemsFromPurchase(const IPurchaseItem& item);  // without payment; answers them
     StoreDialog* OpenStoreDialog(StatisticLogLocations from);
     StoreDialog* OpenForMissingDiamonds(StatisticLogLocations from);  // the player wants something dearer
 
@@ -66,9 +67,9 @@ private:
     void OnPurchaseSucceed(const PurchasedProduct& product);
     void OnPurchaseFailed(PurchaseFailureReason reason);
 
-    void ProcessPurchase(const StorePurchaseData& entry);
+    std::vector<Award> ProcessPurchase(const StorePurchaseData& entry);
     void Finish(const PurchasedProduct& product);
-    void AddItem(ItemType type, int count);
+    Award AddItem(ItemType type, int count);
     LocalizedPrice PriceOf(const std::string& productId) const;
 
     void OpenBlockerDialog();

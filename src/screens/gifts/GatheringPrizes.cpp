@@ -1,0 +1,58 @@
+#include "screens/gifts/GatheringPrizes.h"
+
+#include <vector>
+
+#include "app/App.h"
+#include "app/rewards/ItemIconSelector.h"
+#include "app/rewards/PrizeRow.h"
+#include "app/rewards/PrizeViews.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Canvas.h"
+#include "screens/map/MainMenuScreen.h"
+#include "shop/items/RewardsManager.h"
+#include "views/UIManager.h"
+#include "views/animated/CanvasExtension.h"
+
+COMPONENT(GatheringPrizes, Component);
+
+namespace {
+
+constexpr float kPause = 0.2f;
+constexpr float kGather = 0.8f;
+constexpr float kSmaller = 0.7f;
+constexpr float kSetsOff = 0.15f;
+
+}  // namespace
+
+void GatheringPrizes::Take(const PrizeRow& row) {
+    auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
+    if (!map) return;
+    SceneObject& place = SceneObject::Create("GatheringPrizes", &map->Object());
+    CanvasExtension::UpdateOrder(place.Add<Canvas>(), SortingLayer::UIEffects, 0);
+    auto& gathering = place.Add<GatheringPrizes>();
+    for (GiftPanel* prize : row.Object().GetAllInChildren<GiftPanel>()) gathering.Add(*prize);
+}
+
+void GatheringPrizes::Add(GiftPanel& prize) {
+    prize.Object().SetParent(&Object(), Keep::World);
+    Transform& place = prize.Place();
+    Vec3 picture = prize.icons->Place().Position() - place.Position();
+    Tween::Scale(prize.goCounter->transform, 0, kPause).SetDelay(kPause).InRealTime();
+    Tween::Move(place, Place().Position() - picture * kSmaller, kGather)
+        .SetDelay(kPause)
+        .SetEase(Ease::InOutQuad)
+        .InRealTime();
+    Tween::Scale(place, place.LocalScale() * kSmaller, kGather).SetDelay(kPause).InRealTime();
+    prizes_.emplace_back(prize);
+}
+
+void GatheringPrizes::OnFrame() {
+    std::erase_if(prizes_, [](const Ref<GiftPanel>& prize) {
+        if (App::RewardManager()->GetCountToAnimate(prize->Item()->type) > 0) return false;
+        Tween::Fade(prize->Object().GetOrAdd<CanvasGroup>(), 0, kSetsOff).InRealTime().OnComplete([prize] {
+            prize->Object().Destroy();
+        });
+        return true;
+    });
+    if (Object().Children().empty()) Object().Destroy();
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <vector>
+
+#include "foundation/types/Award.h"
+#include "views/dialogs/OkDialog.h"
+
+class PrizeRow;
+
+// Thanks for a purchase, and shows what the player has now.
+class PurchasedDialog : public OkDialog {
+public:
+    static void Show(const std::vector<Award>& bought);
+
+    Ref<PrizeRow> items;
+};
