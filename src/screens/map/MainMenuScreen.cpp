@@ -85,6 +85,7 @@ namespace {
 constexpr float kPatience = 3;  // with a picture that has to be fetched
 constexpr float kBeforeStar = 1;
 constexpr float kStarTaken = 0.2f;
+constexpr float kStarCounted = 0.5f;  // until its glow has gone
 constexpr float kBeforeChest = 1;
 constexpr float kBeforeDialogs = 0.3f;
 constexpr float kBeforeBars = 0.2f;
@@ -296,7 +297,10 @@ Routine MainMenuScreen::AnimateStar() {
         co_yield star->AnimateCalm(playButton->Place().Position() + above, chest->starPos->transform.Position());
     }
     App::StarChestsManager()->StarCollectShowed();
-    if (isSeen) ShakeBackground();
+    if (!isSeen) co_return;
+    ShakeBackground();
+    co_yield chest->Filling();
+    co_yield RealSeconds{kStarCounted};
 }
 
 void MainMenuScreen::ShowRewardDialog() {

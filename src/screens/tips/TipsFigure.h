@@ -17,4 +17,13 @@ public:
 
     void Come(const std::string& position) const;  // named as in ScreenPlace; from the right it looks to the left
     void Leave() const;
+
+    static bool IsHere() { return here_ > 0; }
+
+protected:
+    void OnEnable() override { ++here_; }
+    void OnDisable() override { --here_; }
+
+private:
+    inline static int here_ = 0;
 };

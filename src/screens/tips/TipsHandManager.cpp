@@ -15,6 +15,17 @@
 
 COMPONENT(TipsHandManager, Component).Needs("animator", &TipsHandManager::animator);
 
+namespace {
+
+// Where the hand hides neither the booster nor how many there are.
+Vec3 LowerRightOf(const Transform& button) {
+    constexpr float kFromMiddle = 0.42f;
+    Rect area = button.LocalRect();
+    return button.ToWorld(Vec3(area.Center() + Vec2(area.width, -area.height) * kFromMiddle));
+}
+
+}  // namespace
+
 TipsHandManager::Swipe TipsHandManager::SwipeOf(const OneElementalTip& step) {
     Point way = step.movingPoints[1] - step.movingPoints[0];
     bool upright = way.x == 0;
@@ -47,7 +58,7 @@ void TipsHandManager::ShowHand(const OneElementalTip& step, int place, Vec3 dial
     } else if (step.boosterId >= 0 && !step.useBooster) {
         const LocationScreen* screen = LocationScreenHost::Screen();
         auto* button = screen ? screen->GetButtonByType(static_cast<BoosterType>(step.boosterId)) : nullptr;
-        if (button) HandAnimate(TAP, button->Place().Position());
+        if (button) HandAnimate(TAP, LowerRightOf(button->Place()));
     } else if (step.boosterId >= 0 && hasCell) {
         HandAnimate(TAP, CellPosition(step.ablePoints[0]));
     }

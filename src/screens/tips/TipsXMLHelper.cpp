@@ -130,6 +130,7 @@ std::shared_ptr<UITipsData> ParseUITip(const pugi::xml_node& node) {
     tips->canSkip = Xml::ParseBoolAttr(node, "canSkip", false);
     tips->figureAnimationName = Xml::ParseStringAttr(node, "characterName", "");
     tips->figurePivot = Xml::ParseStringAttr(node, "characterPivot", "L");
+    tips->isBesideDialog = Xml::ParseBoolAttr(node, "besideDialog", false);
     for (const pugi::xml_node& child : node.children()) {
         if (child.type() != pugi::node_element) continue;
         tips->steps.push_back(ParseUIStep(child));

@@ -25,5 +25,6 @@ struct UITipsData {
     bool canSkip = false;
     std::string figureAnimationName;  // empty: the lark stays as it is when the dialog closes
     std::string figurePivot;
+    bool isBesideDialog = false;  // in wide windows lark and text stand on the left of a dialog, wherever they belong
     std::vector<UITipsStepData> steps;
 };

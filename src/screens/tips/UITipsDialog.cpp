@@ -3,6 +3,8 @@
 #include <utility>
 
 #include "app/App.h"
+#include "app/widgets/Placing.h"
+#include "app/widgets/UprightPlaces.h"
 #include "data/LocalSaveData.h"
 #include "engine/animation/Animator.h"
 #include "engine/scene/ComponentType.h"
@@ -23,6 +25,7 @@ COMPONENT(UITipsDialog, BaseDialog)
     .Needs("tapAnimation", &UITipsDialog::tapAnimation)
     .Needs("dearRectTransform", &UITipsDialog::dearRectTransform)
     .Needs("abTestObjects", &UITipsDialog::abTestObjects)
+    .Needs("besideDialog", &UITipsDialog::besideDialog)
     .Method("UpdateNextStep", &UITipsDialog::UpdateNextStep)
     .Method("SkipClicked", &UITipsDialog::SkipClicked);
 
@@ -53,7 +56,12 @@ void UITipsDialog::OnInitialize() {
     abTestObjects->GetSkip(kAbTest)->SetActive(contextData->canSkip);
     UpdateForStep(0);
     ScreenPlace::Put(dearRectTransform->Place(), contextData->figurePivot);
+    PutBesideDialog();
     dearRectTransform->Come(contextData->figurePivot);
+}
+
+void UITipsDialog::PutBesideDialog() const {
+    if (contextData->isBesideDialog && !UprightPlaces::IsUpright()) Placing::Apply(*besideDialog, Object());
 }
 
 void UITipsDialog::UpdateForStep(int step) {
@@ -77,6 +85,7 @@ void UITipsDialog::ShowStep(const UITipsStepData& step) {
 
 void UITipsDialog::ShowText(const UITipsStepData& step) const {
     ScreenPlace::Put(textContainer->Place(), step.textPosition, step.textOffset);
+    PutBesideDialog();
     if (step.textPosition) {
         textContainer->alpha = 0;
         Tween::Fade(*textContainer, 1, kTextFade).InRealTime();

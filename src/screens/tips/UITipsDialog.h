@@ -25,6 +25,7 @@ public:
     Ref<Animator> tapAnimation;  // the hand
     Ref<TipsFigure> dearRectTransform;
     Ref<ABTestObjects> abTestObjects;
+    Ref<SceneObject> besideDialog;  // places for when a dialog is explained
 
     void UpdateForStep(int step);
     void UpdateNextStep() { UpdateForStep(currentStep_ + 1); }
@@ -44,6 +45,7 @@ protected:
 private:
     void ShowStep(const UITipsStepData& step);
     void ShowText(const UITipsStepData& step) const;
+    void PutBesideDialog() const;
     UITippedElement* Raise(const std::string& key);
     void PointAt(const UITippedElement& element) const;
     void ToggleAnimator(bool active) const;
