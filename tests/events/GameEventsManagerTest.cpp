@@ -135,7 +135,7 @@ TEST(GameEventsManager, AStoryGivesItsFreePartOnceAlsoAfterANewConfiguration) {
     part.purchaseButton->Click();
     ShopGame::Pass(3);
     EXPECT_GT(ShopGame::Diamonds(), before);
-    EXPECT_FALSE(part.Object().ActiveSelf());
+    EXPECT_FALSE(part.offer->ActiveSelf());
     EXPECT_TRUE(game.manager->GetEvent<StorySaleGameEvent>()->Progress().IsPartBought(StorySaleProgressParts::PART_1));
 }
 

@@ -226,25 +226,27 @@ TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
     player.Do("click StarterPackDialog/Panel/Close");
     player.Do("wait 3");
     ASSERT_EQ(player.Dialog(), "StorySaleGameEventDialog");
-    player.Do("click Pack1/Buy");  // free
-    player.Do("click Pack2/Buy");
+    player.Do("click Pack1/Offer/Buy");  // free
+    player.Do("click Pack2/Offer/Buy");
     player.Do("wait 1");
     player.Do("click StandInDialog/Panel/Buttons/Buy");
     player.Do("wait 3");
+    EXPECT_EQ(player.Dialog(), "PurchasedDialog");
+    EXPECT_TRUE(player.IsSeen("Story/Part2")) << "it is unwrapped when the player sees it";
+    player.Do("key Escape");
+    player.Do("wait 2");
     for (const auto& [part, isCovered] : {std::pair{"1", false}, {"2", false}, {"3", true}}) {
         EXPECT_EQ(player.IsSeen(std::string("Story/Part") + part), isCovered);
-        EXPECT_EQ(player.IsSeen(std::string("Panel/Pack") + part), isCovered);
+        EXPECT_EQ(player.IsSeen("Panel/Pack" + std::string(part) + "/Offer"), isCovered);
     }
-    for (const char* below : {"StorySaleGameEventDialog", ""}) {  // the first one closes the thanks
-        player.Do("key Escape");
-        player.Do("wait 1");
-        EXPECT_EQ(player.Dialog(), below);
-    }
+    player.Do("key Escape");
+    player.Do("wait 1");
+    EXPECT_EQ(player.Dialog(), "");
 
     player.Do("service shop unfinished");
     player.Do("click Events/StorySale");
     player.Do("wait 1");
-    player.Do("click Pack3/Buy");
+    player.Do("click Pack3/Offer/Buy");
     player.Do("wait 1");
     player.Do("click StandInDialog/Panel/Buttons/Buy");
     player.Do("quit");

@@ -5,7 +5,11 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "app/rewards/RewardsTools.h"
+#include "engine/animation/ClipPlayer.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/scene/Template.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -20,13 +24,17 @@
 #include "shop/store/StoreController.h"
 
 COMPONENT(StorySalePurchaseItem, Component)
+    .Needs("offer", &StorySalePurchaseItem::offer)
+    .Needs("bought", &StorySalePurchaseItem::bought)
     .Needs("purchaseButton", &StorySalePurchaseItem::purchaseButton)
     .Needs("price", &StorySalePurchaseItem::price)
     .Needs("discountObject", &StorySalePurchaseItem::discountObject)
     .Needs("discountText", &StorySalePurchaseItem::discountText)
     .Needs("saleItemContainer", &StorySalePurchaseItem::saleItemContainer)
     .Needs("diamondsCount", &StorySalePurchaseItem::diamondsCount)
-    .Needs("patchs", &StorySalePurchaseItem::patchs);
+    .Needs("freeFace", &StorySalePurchaseItem::freeFace)
+    .Needs("wrapping", &StorySalePurchaseItem::wrapping)
+    .Needs("rewardParticleTemplate", &StorySalePurchaseItem::rewardParticleTemplate);
 
 COMPONENT(StorySaleGameEventDialog, BaseDialog)
     .Needs("parts", &StorySaleGameEventDialog::parts)
@@ -40,6 +48,9 @@ COMPONENT(StorySaleGameEventDialog, BaseDialog)
     .Needs("bottomDescription", &StorySaleGameEventDialog::bottomDescription);
 
 namespace {
+
+constexpr float kTickPops = 0.35f;
+constexpr float kUnwrapped = 0.6f;
 
 // A configuration that comes while the dialog is open makes it anew.
 StorySaleGameEvent* RunningSale() { return App::GameEventsManager()->GetEvent<StorySaleGameEvent>(); }
@@ -60,28 +71,50 @@ void StorySalePurchaseItem::Initialize(std::shared_ptr<StorePurchaseData> pack, 
     discountObject->SetActive(purchaseData_->saleAmount < 1);
     discountText->text = Language::Fill("{0}%", {static_cast<int>(std::nearbyint(purchaseData_->saleAmount * 100))});
     price->text = purchaseData_->freePurchase ? Language::Translate("TXT_Free") : purchaseData_->LocalizedPrice();
+    if (purchaseData_->freePurchase) purchaseButton->Get<Image>()->SetPicture(freeFace);
     diamondsCount->text = std::to_string(purchaseData_->CountOf(ItemType::Diamonds));
     std::vector<Award> items;
     for (const auto& [type, count] : purchaseData_->items) items.push_back({.type = type, .count = count});
     saleItemContainer->Show(items);
     purchaseButton->OnClick.Add(this, [this] { Buy(); });
+    wrapping->Ended.Add(this, [this](const std::string&) { wrapping->Object().SetActive(false); });
 }
 
 void StorySalePurchaseItem::Buy() {
     StorySaleGameEvent* sale = RunningSale();
     if (!sale || sale->Progress().IsPartBought(part_)) return;
-    StoreController& store = *App::Controllers().store;
     if (purchaseData_->freePurchase) {
-        store.AddItemsFromPurchase(*purchaseData_);
+        TakeGift();
         return sale->PartBought(part_);
     }
     sale->PartTapped(part_);
-    store.Purchase(purchaseData_);
+    App::Controllers().store->Purchase(purchaseData_);
+}
+
+// What no panel counts goes where the play button is.
+void StorySalePurchaseItem::TakeGift() {
+    RewardsTools::Rewards rewards;
+    for (const Award& award : App::Controllers().store->AddItemsFromPurchase(*purchaseData_, true))
+        rewards.push_back(std::make_shared<Award>(award));
+    const Transform& screen = Object().GetInParents<BaseDialog>()->Place();
+    Vec3 below = screen.ToWorld({0, screen.LocalRect().y, 0});
+    RewardsTools::CreateRewardParticle(rewards, rewardParticleTemplate, Object(), below, {}, {}, kUnwrapped, 0);
 }
 
 void StorySalePurchaseItem::UpdateVisibility(bool isVisible) const {
-    Object().SetActive(isVisible && purchaseData_);
-    for (const auto& patch : patchs) patch->SetActive(isVisible);
+    Object().SetActive(purchaseData_ != nullptr);
+    offer->SetActive(isVisible);
+    bought->SetActive(!isVisible);
+    wrapping->Object().SetActive(isVisible);
+}
+
+void StorySalePurchaseItem::Unwrap() {
+    if (!offer->ActiveSelf()) return;
+    offer->SetActive(false);
+    bought->SetActive(true);
+    bought->transform.SetLocalScale(0);
+    Tween::Scale(bought->transform, 1, kTickPops).SetEase(Ease::OutBack).InRealTime();
+    wrapping->Play("Unwrap");
 }
 
 void StorySaleGameEventDialog::OnWake() {
@@ -121,12 +154,27 @@ void StorySaleGameEventDialog::ShowTexts() const {
     bottomDescription->text = texts->descrBottom;
 }
 
+void StorySaleGameEventDialog::OnShowEnd() {
+    DataContextDialog::OnShowEnd();
+    isSeen_ = true;
+}
+
+// The thanks for a purchase have gone.
+void StorySaleGameEventDialog::OnViewActive(bool active) {
+    if (active) UpdatePurchases();
+}
+
 void StorySaleGameEventDialog::UpdatePurchases() const {
     const StorySaleGameEvent* sale = RunningSale();
-    if (!sale) return;
+    if (!sale || !Active()) return;
     const StorySaleGameEventProgress& progress = sale->Progress();
-    for (size_t i = 0; i < parts.size(); ++i)
-        parts[i]->UpdateVisibility(!progress.IsPartBought(static_cast<StorySaleProgressParts>(i)));
+    for (size_t i = 0; i < parts.size(); ++i) {
+        bool isBought = progress.IsPartBought(static_cast<StorySaleProgressParts>(i));
+        if (isBought && isSeen_)
+            parts[i]->Unwrap();
+        else
+            parts[i]->UpdateVisibility(!isBought);
+    }
     bottomDescription->Object().SetActive(progress.boughtParts.size() < parts.size());
 }
 

@@ -4,31 +4,40 @@
 #include <memory>
 #include <vector>
 
+#include "engine/draw/Picture.h"
 #include "events/GameEventProgress.h"
 #include "views/BaseDialog.h"
 
+class ClipPlayer;
 class Image;
 class Label;
 class PackItems;
 class StorySaleGameEvent;
+class Template;
 struct StorePurchaseData;
 
-// The pack that uncovers one part of the story.
+// The pack that unwraps one part of the story.
 class StorySalePurchaseItem : public Component {
 public:
+    Ref<SceneObject> offer;
+    Ref<SceneObject> bought;  // in its place afterwards
     Ref<Button> purchaseButton;
     Ref<Label> price;
     Ref<SceneObject> discountObject;
     Ref<Label> discountText;
     Ref<PackItems> saleItemContainer;
     Ref<Label> diamondsCount;
-    std::vector<Ref<SceneObject>> patchs;  // what covers the part
+    PicturePtr freeFace;       // of the button, when nothing is to be paid
+    Ref<ClipPlayer> wrapping;  // of the part
+    std::shared_ptr<const Template> rewardParticleTemplate;
 
     void Initialize(std::shared_ptr<StorePurchaseData> pack, StorySaleProgressParts part);
     void UpdateVisibility(bool isVisible) const;
+    void Unwrap();  // once, before the player's eyes
 
 private:
     void Buy();
+    void TakeGift();
 
     std::shared_ptr<StorePurchaseData> purchaseData_;
     StorySaleProgressParts part_{};
@@ -51,6 +60,8 @@ public:
 protected:
     void OnWake() override;
     void OnInitialize() override;
+    void OnShowEnd() override;
+    void OnViewActive(bool active) override;
     void OnHideEnd() override;
     void OnBackButton() override { Close(); }
 
@@ -59,5 +70,6 @@ private:
     void ShowTexts() const;
     void UpdatePurchases() const;
 
+    bool isSeen_ = false;
     Subscriptions subscriptions_;
 };

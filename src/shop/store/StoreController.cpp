@@ -206,17 +206,17 @@ void StoreController::Finish(const PurchasedProduct& product) {
     if (Store::Flush()) service_->Finish(product.transactionId);
 }
 
-std::vector<Award> StoreController::AddItemsFromPurchase(const IPurchaseItem& item) {
+std::vector<Award> StoreController::AddItemsFromPurchase(const IPurchaseItem& item, bool areToFly) {
     std::vector<Award> added;
-    for (const auto& [type, count] : item.Items()) added.push_back(AddItem(type, count));
+    for (const auto& [type, count] : item.Items()) added.push_back(AddItem(type, count, areToFly));
     for (const auto& [type, getter] : item.ItemsGetters())
-        if (getter) added.push_back(AddItem(type, getter()));
+        if (getter) added.push_back(AddItem(type, getter(), areToFly));
     return added;
 }
 
-Award StoreController::AddItem(ItemType type, int count) {
+Award StoreController::AddItem(ItemType type, int count, bool isToFly) {
     Award award{.type = type, .count = count, .localizedCount = {}, .realPurchase = true, .source = "iap"};
-    App::RewardManager()->ClaimAward(std::make_shared<Award>(award), false);
+    App::RewardManager()->ClaimAward(std::make_shared<Award>(award), isToFly);
     GameEconomy::LogBought(type, count, currentPurchaseLocation);
     return award;
 }

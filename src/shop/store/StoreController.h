@@ -42,7 +42,8 @@ public:
     bool MayBePaid(const std::string& productId) const { return mayBePaid_.Value() == productId; }
 
     void Purchase(std::shared_ptr<IPurchaseItem> item);
-    std::vector<Award> AddItemsFromPurchase(const IPurchaseItem& item);  // without payment; answers them
+    // Without payment; answers them. Those that fly count on their panels when they have landed there.
+    std::vector<Award> AddItemsFromPurchase(const IPurchaseItem& item, bool areToFly = false);
     StoreDialog* OpenStoreDialog(StatisticLogLocations from);
     StoreDialog* OpenForMissingDiamonds(StatisticLogLocations from);  // the player wants something dearer
 
@@ -69,7 +70,7 @@ private:
 
     std::vector<Award> ProcessPurchase(const StorePurchaseData& entry);
     void Finish(const PurchasedProduct& product);
-    Award AddItem(ItemType type, int count);
+    Award AddItem(ItemType type, int count, bool isToFly);
     LocalizedPrice PriceOf(const std::string& productId) const;
 
     void OpenBlockerDialog();
