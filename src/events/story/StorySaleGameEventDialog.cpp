@@ -33,7 +33,7 @@ COMPONENT(StorySalePurchaseItem, Component)
     .Needs("saleItemContainer", &StorySalePurchaseItem::saleItemContainer)
     .Needs("diamondsCount", &StorySalePurchaseItem::diamondsCount)
     .Needs("freeFace", &StorySalePurchaseItem::freeFace)
-    .Needs("wrapping", &StorySalePurchaseItem::wrapping)
+    .Field("wrapping", &StorySalePurchaseItem::wrapping)
     .Needs("rewardParticleTemplate", &StorySalePurchaseItem::rewardParticleTemplate);
 
 COMPONENT(StorySaleGameEventDialog, BaseDialog)
