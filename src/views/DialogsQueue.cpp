@@ -39,6 +39,8 @@ constexpr DialogGroupPriority kPriorities[] = {
     {"KitchenWelcomeDialog", 1, 700},
     {"KitchenEndDialog", 1, 700},
     {"KitchenRewardDialog", 1, 700},
+    {"XmasLightsWelcomeEventDialog", 1, 720},  // it helps in the next level
+    {"XmasLightsEventDialog", 1, 730},
     {"LevelUpGiftDialog", 1, 750},
     {"IceSculptureGiftDialog", 1, 750},
     {"LevelUpGameEventDialog", 1, 800},

@@ -1,7 +1,9 @@
 #include "events/sculpture/IceSculptureDialogs.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "app/App.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -9,6 +11,8 @@
 #include "engine/ui/Slider.h"
 #include "events/GameEventModel.h"
 #include "events/GameEventProgress.h"
+#include "events/GameEventsManager.h"
+#include "events/sculpture/IceSculptureGameEvent.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "views/text/TimeLeftText.h"
@@ -19,6 +23,8 @@ COMPONENT(IceSculptureView, Component)
     .Needs("free", &IceSculptureView::free)
     .Needs("edge", &IceSculptureView::edge)
     .Needs("finished", &IceSculptureView::finished);
+
+COMPONENT(RunningIceSculpture, Component);
 
 COMPONENT(IceSculptureEventDialog, BaseDialog)
     .Needs("playButton", &IceSculptureEventDialog::playButton)
@@ -50,6 +56,12 @@ void IceSculptureView::Show(int wins) const {
     edge->SetActive(wins > 0 && !isDone);
     edge->transform.SetLocalPosition({0, block->Place().Size().y * (height - 0.5f), 0});
     finished->SetActive(isDone);
+}
+
+void RunningIceSculpture::OnFrame() {
+    const auto* event = App::GameEventsManager()->GetEvent<IceSculptureGameEvent>();
+    int wins = event ? event->Progress().winsCount : 0;
+    if (std::exchange(shown_, wins) != wins) Get<IceSculptureView>()->Show(wins);
 }
 
 void IceSculptureEventDialog::OnWake() {

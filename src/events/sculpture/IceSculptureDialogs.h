@@ -26,6 +26,16 @@ public:
     void Show(int wins) const;
 };
 
+// Keeps one on the map as far as the player has come.
+class RunningIceSculpture : public Component {
+protected:
+    void OnEnable() override { shown_ = -1; }
+    void OnFrame() override;
+
+private:
+    int shown_ = -1;
+};
+
 class IceSculptureEventDialog : public BaseDialog {
 public:
     Ref<Button> playButton;
