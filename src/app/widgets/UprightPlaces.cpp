@@ -8,7 +8,7 @@ COMPONENT(UprightPlaces, Component)
     .Needs("places", &UprightPlaces::places)
     .Field("squarePlaces", &UprightPlaces::squarePlaces)
     .Field("squareFrom", &UprightPlaces::squareFrom)
-    .Field("widest", &UprightPlaces::widest);
+    .Field("tabletPlaces", &UprightPlaces::tabletPlaces);
 
 namespace {
 
@@ -18,8 +18,13 @@ float WidthByHeight() { return Window::Size().x / Window::Size().y; }
 
 bool UprightPlaces::IsUpright() { return WidthByHeight() < kWidestUpright; }
 
+bool UprightPlaces::IsTablet() {
+    constexpr float kWidest = 1.5f;
+    return !IsUpright() && WidthByHeight() < kWidest;
+}
+
 Ref<SceneObject> UprightPlaces::PlacesNow() const {
-    if (WidthByHeight() >= widest) return nullptr;
+    if (!IsUpright()) return IsTablet() ? tabletPlaces : nullptr;
     return squarePlaces && WidthByHeight() > squareFrom ? squarePlaces : places;
 }
 

@@ -15,11 +15,12 @@ class UprightPlaces : public Component {
 public:
     static constexpr float kWidestUpright = 1.2f;  // width by height of the window
     static bool IsUpright();
+    static bool IsTablet();  // a little wider than high
 
     Ref<SceneObject> places;
     Ref<SceneObject> squarePlaces;  // may be missing
-    float squareFrom = 0.85f;       // width by height of the window, as the next one
-    float widest = kWidestUpright;
+    float squareFrom = 0.85f;       // width by height of the window
+    Ref<SceneObject> tabletPlaces;  // may be missing
     Event<> OnChange;
 
 protected:

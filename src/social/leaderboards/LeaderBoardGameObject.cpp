@@ -2,11 +2,13 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "app/widgets/UprightPlaces.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "social/accounts/FbController.h"
@@ -25,11 +27,23 @@ void LeaderBoardGameObject::ShowLevel(int levelNum) {
     bool isShown = board.enabled && AppConfig::FacebookConnectEnabled();
     Object().SetActive(isShown);
     changes_.End();
+    MakeRoom(isShown);
     if (!isShown) return;
     board.Init(levelNum);
     UpdateLeaderBoardState();
     changes_ += board.OnUpdate.Add(this, [this](const auto&) { UpdateLeaderBoardState(); });
     changes_ += App::Controllers().fbController->OnFBButtonUpdate.Add(this, [this] { UpdateLeaderBoardState(); });
+}
+
+// On tablets there is none beside the dialog: it gets smaller and moves down.
+void LeaderBoardGameObject::MakeRoom(bool isShown) const {
+    constexpr float kHighEnough = 1400;
+    auto* places = Object().GetInParents<UprightPlaces>(Search::All);
+    if (!places) return;
+    if (!isShown)
+        places->tabletPlaces = nullptr;
+    else if (UprightPlaces::IsTablet())
+        places->Get<CanvasScaler>()->reference.y = kHighEnough;
 }
 
 void LeaderBoardGameObject::UpdateLeaderBoardState() const {

@@ -19,6 +19,7 @@ public:
     void ShowLevel(int levelNum);  // hides itself while there is no such board
 
 private:
+    void MakeRoom(bool isShown) const;
     void UpdateLeaderBoardState() const;
     SceneObject& Add(const Template& element) const;
 
