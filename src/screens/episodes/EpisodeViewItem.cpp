@@ -12,10 +12,12 @@
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "screens/episodes/EpisodeData.h"
+#include "screens/episodes/EpisodesManager.h"
 
 namespace {
 
 constexpr const char* kPreviews = "Episodes/Previews/Episode";
+constexpr float kHangsAskew = 1;  // degrees
 
 }  // namespace
 
@@ -30,5 +32,11 @@ EpisodeViewItem::EpisodeViewItem(const Template& card, SceneObject& parent, cons
     self.Find("card_episode")
         ->Get<Image>()
         ->SetPicture(Resources::Load<Picture>(kPreviews + std::to_string(episode.id)));
-    self.Find("lock_episode")->SetActive(App::SaveData().NextLevel() < episode.firstLevel);
+    int next = App::SaveData().NextLevel();
+    bool isHere = App::EpisodesManager()->CurrentEpisodeId() == id_;
+    self.Find("lock_episode")->SetActive(next < episode.firstLevel);
+    self.Find("done")->SetActive(next > episode.lastLevel && !isHere);
+    self.Find("here")->SetActive(isHere);
+    self.Find("here_sign")->SetActive(isHere);
+    Place().SetLocalAngles({0, 0, id_ % 2 == 0 ? kHangsAskew : -kHangsAskew});
 }
