@@ -7,8 +7,9 @@
 
 namespace {
 
+// As everywhere, but for a blue that can be read.
 constexpr std::pair<std::string_view, Color> kNamedColors[] = {
-    {"black", Color::FromBytes(0, 0, 0)},       {"blue", Color::FromBytes(0, 0, 255)},
+    {"black", Color::FromBytes(0, 0, 0)},       {"blue", Color::FromBytes(28, 86, 196)},
     {"brown", Color::FromBytes(165, 42, 42)},   {"cyan", Color::FromBytes(0, 255, 255)},
     {"gray", Color::FromBytes(128, 128, 128)},  {"green", Color::FromBytes(0, 128, 0)},
     {"grey", Color::FromBytes(128, 128, 128)},  {"orange", Color::FromBytes(255, 165, 0)},
