@@ -12,6 +12,7 @@
 #include "data/LocalSaveData.h"
 #include "foundation/localisation/Language.h"
 #include "robot/DialogSamples.h"
+#include "screens/episodes/EpisodesManager.h"
 #include "screens/loader/LoaderScreens.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ClearProgressDialog.h"
@@ -84,6 +85,12 @@ void ShowDownload() {
     UIManager::OpenDialog<Dialog>()->Initialize(std::make_shared<HalfADownload>());
 }
 
+void AskWhichGame() {
+    auto* dialog = UIManager::OpenDialog<LoadProgressDialog>();
+    dialog->placeOf = [](int doneLevels) { return App::EpisodesManager()->PreviewOf(doneLevels + 1); };
+    dialog->Initialize({.maxDoneLevel = 126, .diamonds = 12500});
+}
+
 const bool kGameDialogs = DialogSamples::Add({
     {"ConfirmDialog", [] { AskToLeave(Icon::Default, "exit_lvl_dial_unlim"); }},
     {"ConfirmDialog/Lives", [] { AskToLeave(Icon::Lives, "exit_lvl_dial_main"); }},
@@ -105,8 +112,7 @@ const bool kGameDialogs = DialogSamples::Add({
     {"GameBlockerDialog", &DialogSamples::Open<GameBlockerDialog>},
     {"InfoDialog", [] { UIManager::OpenDialog<InfoDialog>()->Initialize("cant_watch"); }},
     {"InfoOfDownloadingDialog", &ShowDownload<InfoOfDownloadingDialog>},
-    {"LoadProgressDialog",
-     [] { UIManager::OpenDialog<LoadProgressDialog>()->Initialize({.maxDoneLevel = 126, .diamonds = 12500}); }},
+    {"LoadProgressDialog", &AskWhichGame},
     {"NativeConsentDialog", &AskForConsent<NativeConsentDialog>},
     {"NativeDialogPP", &AskForConsent<NativeDialogPP>},
     {"NativeDialogPPU", &AskForConsent<NativeDialogPPU>},

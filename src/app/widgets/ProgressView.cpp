@@ -4,6 +4,7 @@
 
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
 void ProgressView::OnWake() {
@@ -22,6 +23,7 @@ void ProgressView::SetTick(bool enabled) {
 }
 
 COMPONENT(ProgressView, Component)
+    .Needs("place", &ProgressView::place)
     .Needs("level", &ProgressView::level)
     .Needs("diamonds", &ProgressView::diamonds)
     .Needs("choiceButton", &ProgressView::choiceButton)

@@ -4,6 +4,7 @@
 #include "engine/scene/Event.h"
 
 class Button;
+class Image;
 class Label;
 class SceneObject;
 
@@ -12,6 +13,7 @@ class ProgressView : public Component {
 public:
     Event<> OnChoice;
 
+    Ref<Image> place;  // where the game has come to
     Ref<Label> level;
     Ref<Label> diamonds;
     Ref<Button> choiceButton;

@@ -13,6 +13,7 @@ struct EpisodeData {
     std::string mainBackgroundName;
 
     std::string BackgroundAddress() const { return "Episodes/" + mainBackgroundName; }
+    std::string PreviewAddress() const { return "Episodes/Previews/Episode" + std::to_string(id); }
     bool Has(int level) const { return firstLevel <= level && level <= lastLevel; }
 
     static void Fields(auto& field, auto& episode) {

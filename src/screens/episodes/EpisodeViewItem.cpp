@@ -16,7 +16,6 @@
 
 namespace {
 
-constexpr const char* kPreviews = "Episodes/Previews/Episode";
 constexpr float kHangsAskew = 1;  // degrees
 
 }  // namespace
@@ -29,9 +28,7 @@ EpisodeViewItem::EpisodeViewItem(const Template& card, SceneObject& parent, cons
     self.Find("title_num_episodeBg/Text")->Get<TextTranslator>()->ApplyTranslations({episode.id});
     self.Find("title_level_num/Text")->Get<Label>()->text =
         fmt::format("{} {}-{}", Language::Translate("TITLE_PreLevel"), episode.firstLevel, episode.lastLevel);
-    self.Find("card_episode")
-        ->Get<Image>()
-        ->SetPicture(Resources::Load<Picture>(kPreviews + std::to_string(episode.id)));
+    self.Find("card_episode")->Get<Image>()->SetPicture(Resources::Load<Picture>(episode.PreviewAddress()));
     int next = App::SaveData().NextLevel();
     bool isHere = App::EpisodesManager()->CurrentEpisodeId() == id_;
     self.Find("lock_episode")->SetActive(next < episode.firstLevel);

@@ -60,6 +60,11 @@ const EpisodeData* EpisodesManager::EpisodeOf(int level) const {
     return found == Episodes().end() ? nullptr : &*found;
 }
 
+PicturePtr EpisodesManager::PreviewOf(int level) const {
+    const EpisodeData* episode = EpisodeOf(level);
+    return episode ? Resources::Load<Picture>(episode->PreviewAddress()) : nullptr;
+}
+
 bool EpisodesManager::IsLastEpisode(const EpisodeData& episode) const {
     return !Episodes().empty() && Episodes().back().id == episode.id;
 }

@@ -21,6 +21,7 @@ public:
     const std::vector<EpisodeData>& Episodes() const;
     const EpisodeData* EpisodeById(int id) const;  // none when there is no such episode
     const EpisodeData* EpisodeOf(int level) const;
+    PicturePtr PreviewOf(int level) const;  // a small picture of its place; none behind the last
     bool IsLastEpisode(const EpisodeData& episode) const;
     const EpisodeData* GetNextEpisode(const EpisodeData& episode) const;  // none behind the last
 

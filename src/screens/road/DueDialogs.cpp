@@ -42,6 +42,7 @@ LoadProgressDialog* ShowDifferentProgressReceivedDialog() {
     auto row = cloud.cachedServerProgress;
     if (!row) return nullptr;
     auto* dialog = UIManager::OpenDialog<LoadProgressDialog>();
+    dialog->placeOf = [](int doneLevels) { return App::EpisodesManager()->PreviewOf(doneLevels + 1); };
     dialog->apply = [&cloud, row](bool isLocal) {
         isLocal ? cloud.Manager().ApplyLocalData(*row) : cloud.Manager().ApplyServerData(*row, true);
     };

@@ -4,6 +4,7 @@
 #include "backend/VellCloudMain.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialog.h"
 
@@ -13,6 +14,13 @@ COMPONENT(LoadProgressDialog, BaseDialog)
     .Needs("btnOkInactive", &LoadProgressDialog::btnOkInactive)
     .Needs("btnOkActive", &LoadProgressDialog::btnOkActive);
 
+namespace {
+
+constexpr float kFurther = 1.06f;
+constexpr float kBehind = 0.88f;
+
+}  // namespace
+
 void LoadProgressDialog::OnWake() {
     AddController(*btnOkActive, [this] { Confirm(); });
     currentProgress->OnChoice.Add(this, [this] { Choose(true); });
@@ -21,10 +29,19 @@ void LoadProgressDialog::OnWake() {
 
 void LoadProgressDialog::OnInitialize() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
-    currentProgress->Init(cloud.MaxDoneLevel(), cloud.DiamondCount());
-    loadedProgress->Init(contextData.maxDoneLevel, contextData.TotalDiamondCount());
+    int here = cloud.MaxDoneLevel();
+    int elsewhere = contextData.maxDoneLevel;
+    Show(*currentProgress, here, cloud.DiamondCount(), here > elsewhere);
+    Show(*loadedProgress, elsewhere, contextData.TotalDiamondCount(), elsewhere > here);
     btnOkInactive->SetActive(true);
     btnOkActive->Object().SetActive(false);
+}
+
+// The one that would be the greater loss is the larger one.
+void LoadProgressDialog::Show(ProgressView& game, int doneLevels, int diamonds, bool isFurther) const {
+    game.Init(doneLevels, diamonds);
+    if (placeOf) game.place->SetPicture(placeOf(doneLevels));
+    game.Place().SetLocalScale(isFurther ? kFurther : kBehind);
 }
 
 void LoadProgressDialog::Choose(bool local) {

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "backend/parse/PlayerData.h"
+#include "engine/draw/Picture.h"
 #include "views/BaseDialog.h"
 
 class ProgressView;
@@ -16,13 +17,16 @@ public:
     Ref<SceneObject> btnOkInactive;
     Ref<Button> btnOkActive;
 
-    std::function<void(bool isLocal)> apply;  // what the player has chosen; set by who opens the dialog
+    // Set by who opens the dialog, before Initialize.
+    std::function<PicturePtr(int doneLevels)> placeOf;
+    std::function<void(bool isLocal)> apply;  // what the player has chosen
 
 protected:
     void OnWake() override;
     void OnInitialize() override;
 
 private:
+    void Show(ProgressView& game, int doneLevels, int diamonds, bool isFurther) const;
     void Choose(bool local);
     void Confirm();
 
