@@ -89,7 +89,7 @@ TEST(Boot, AChangedPolicyWaitsForTheEndOfALevel) {
     UIManager::ChangeScreen<HomeLoaderScreen>();
     game.robot.Do("wait 8");
     EXPECT_THAT(dialogs(), ElementsAre("NativeDialogPPU")) << "until the player has accepted it";
-    game.robot.Do("click NativeDialogButton(Clone)");
+    game.robot.Do("click AgreeButton(Clone)");
     game.robot.Do("wait 1");
     EXPECT_THAT(dialogs(), IsEmpty());
     EXPECT_EQ(App::SaveData().ppAcceptDate.Value(), "20260302");

@@ -59,14 +59,15 @@ TEST(LevelScreen, GoalsAndMovesFollowTheBoard) {
 }
 
 TEST(LevelScreen, NothingCoversTheBoardOrAnythingAroundIt) {
-    for (auto [width, height] : {std::pair(1920, 1080), {1280, 800}, {1024, 768}, {960, 1040}, {1170, 2532}}) {
+    for (auto [width, height] :
+         {std::pair(1920, 1080), {1280, 800}, {1024, 768}, {960, 1040}, {1080, 1920}, {1170, 2532}}) {
         Robot robot{{.assets = ASSETS, .width = width, .height = height, .blind = true}};
         for (std::string number : {"80", "99"}) {  // four goals; ten columns
             SCOPED_TRACE(fmt::format("level {} in {} x {}", number, width, height));
             ASSERT_TRUE(robot.Do("level " + number)["ok"]);
             OrderedMap<std::string, Rect> places{{"the board", PlaceOfTheBoard()}};
-            for (const char* name : {"LeftBlock/Moves", "LeftBlock/Goals", "RightBlock/Score", "RightBlock/Tray",
-                                     "BottomBlock/PauseBlock", "Competition", "Skip"})
+            for (const char* name : {"Top/LeftBlock/Moves", "Top/LeftBlock/Goals", "RightBlock/Score",
+                                     "RightBlock/Tray", "BottomBlock/PauseBlock", "Competition", "Skip"})
                 places[name] = PlaceOnLevelScreen(name);
             for (const auto& [name, place] : places)
                 for (const auto& [other, otherPlace] : places)
