@@ -24,8 +24,6 @@ public:
 
     float animationStepDuration = 0.5f;  // seconds a star
 
-    const Tween& Filling() const { return filling_; }  // by the star that has just landed
-
 protected:
     void OnViewCreated() override;
 

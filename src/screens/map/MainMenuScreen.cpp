@@ -85,11 +85,12 @@ namespace {
 constexpr float kPatience = 3;  // with a picture that has to be fetched
 constexpr float kBeforeStar = 1;
 constexpr float kStarTaken = 0.2f;
-constexpr float kStarCounted = 0.5f;  // until its glow has gone
+constexpr float kStarCounts = 1;  // the bar fills, and its glow goes
 constexpr float kBeforeChest = 1;
 constexpr float kBeforeDialogs = 0.3f;
 constexpr float kBeforeBars = 0.2f;
 constexpr float kAroundRewards = 1;
+constexpr float kHurry = 1.6f;  // times as fast, when the player wants to go on
 constexpr float kShakeSwell = 1.02f;
 constexpr int kDiamondsForVideo = 3;  // as the table of the economy knows it
 
@@ -225,6 +226,7 @@ void MainMenuScreen::RefreshPlayButton() const {
 void MainMenuScreen::OnPlay() {
     if (!isBusy_ || UIManager::DialogManager().DialogsShown()) return PlayNextLevel();
     isHurried_ = true;
+    for (Tween flights : Tween::Find(Object())) flights.SetSpeed(kHurry);
     App::Controllers().mainMenuDialogsQueue->Add<PreLevelDialog>([isToBeSaid = App::Models().map->lastLevelWon] {
         bool isSaid = isToBeSaid && !App::Models().map->lastLevelWon;
         if (!isSaid) PlayNextLevel();
@@ -266,9 +268,9 @@ Routine MainMenuScreen::ShowArrival() {
     co_yield Until{[this, longest] { return backgroundLoaded_ || Clock::RealTime() >= longest; }};
     BaseScreen::OnShowEnd();
     RoutineHandle star;
-    if (App::Models().map->animateOpening) {
-        double due = Clock::RealTime() + kBeforeStar;
-        co_yield Until{[this, due] { return isHurried_ || Clock::RealTime() >= due; }};
+    bool hasNewStar = App::Models().map->animateOpening;
+    if (hasNewStar) {
+        co_yield PauseUnlessHurried(kBeforeStar);
         star = Start(AnimateStar());
         co_yield Until{[this, star] { return isHurried_ || !star.Running(); }};
     }
@@ -279,9 +281,14 @@ Routine MainMenuScreen::ShowArrival() {
         co_yield RealSeconds{kBeforeChest};
         UIManager::DialogManager().CloseAll();
         isGiftDue ? ShowMiddleStarChestGift() : ShowRewardDialog();
-    } else if (!TryCreateRewardParticles()) {
-        ShowQueuedDialog();
+        co_return;
     }
+    if (hasNewStar) co_yield PauseUnlessHurried(kStarCounts);
+    if (!TryCreateRewardParticles()) ShowQueuedDialog();
+}
+
+Until MainMenuScreen::PauseUnlessHurried(double seconds) const {
+    return {[this, due = Clock::RealTime() + seconds] { return isHurried_ || Clock::RealTime() >= due; }};
 }
 
 Routine MainMenuScreen::AnimateStar() {
@@ -297,10 +304,7 @@ Routine MainMenuScreen::AnimateStar() {
         co_yield star->AnimateCalm(playButton->Place().Position() + above, chest->starPos->transform.Position());
     }
     App::StarChestsManager()->StarCollectShowed();
-    if (!isSeen) co_return;
-    ShakeBackground();
-    co_yield chest->Filling();
-    co_yield RealSeconds{kStarCounted};
+    if (isSeen) ShakeBackground();
 }
 
 void MainMenuScreen::ShowRewardDialog() {
@@ -327,7 +331,8 @@ bool MainMenuScreen::CanShowDialogs() const {
 }
 
 void MainMenuScreen::ShowQueuedDialog() {
-    if (!CanShowDialogs() || FirstLevelTip::ShowOnMap()) return;
+    bool knowsPlay = isHurried_;
+    if (!CanShowDialogs() || (!knowsPlay && FirstLevelTip::ShowOnMap())) return;
     DelayedCalls::CancelAction(showDialogCall_);
     showDialogCall_ = DelayedCalls::AddDelayedAction(
         this,
