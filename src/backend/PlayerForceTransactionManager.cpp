@@ -24,7 +24,8 @@ struct ForceTransactionsModel {
     }
 };
 
-const StoredData<ForceTransactionsModel> kForcedTransactions(GameDataType::ForceTransactionsStorageData);
+const StoredData<ForceTransactionsModel, StoredBy::Receipt> kForcedTransactions(
+    GameDataType::ForceTransactionsStorageData);
 
 VellCloudMain& Backend() { return VellCloudHelper::Cloud(); }
 

@@ -46,7 +46,7 @@ struct CachedGameEvents {
     }
 };
 
-const StoredData<CachedGameEvents> kRecords(GameDataType::GameEventsData);
+const StoredData<CachedGameEvents, StoredBy::Receipt> kRecords(GameDataType::GameEventsData);
 
 void RemoveRecord(GameEventType type) {
     std::erase_if(kRecords->progresses,

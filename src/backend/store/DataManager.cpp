@@ -9,6 +9,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
+#include "engine/base/Store.h"
 
 APP_PART(DataManager);
 
@@ -74,6 +75,7 @@ void DataManager::Open() {
 }
 
 std::string DataManager::Path(GameDataType kind) const { return folder_ + "/" + FileOf(kind); }
+std::string DataManager::NoteOf(GameDataType kind) { return std::string("DataManager.") + FileOf(kind); }
 
 DataManager::Entry* DataManager::Find(GameDataType kind) {
     auto known = entries_.find(kind);
@@ -101,40 +103,61 @@ void DataManager::LoadData(GameDataType kind) {
     Read(kind, known->second);
 }
 
+// The store's note is newer than the file.
 void DataManager::Read(GameDataType kind, Entry& entry) const {
-    entry.record->Reset();
-    std::optional<std::string> file = Files::Read(Path(kind));
-    if (!file) return;
+    StoredRecord& record = *entry.record;
     std::string error = "it is damaged, or was written with another key";
-    std::optional<std::string> text = Decrypt(*file, key_);
-    std::optional<Json> json = text ? ParseJson(*text, &error) : std::nullopt;
-    if (json && entry.record->Read(*json, error)) return;
-    entry.record->Reset();
-    Log::Error("{} can't be read: {}", FileOf(kind), error);
+    auto isRead = [&](const std::optional<std::string>& text) {
+        record.Reset();
+        std::optional<Json> json = text ? ParseJson(*text, &error) : std::nullopt;
+        if (json && record.Read(*json, error)) return true;
+        record.Reset();
+        return false;
+    };
+    if (Store::Has(NoteOf(kind)) && isRead(Store::GetText(NoteOf(kind)))) return;
+    std::optional<std::string> file = Files::Read(Path(kind));
+    if (!file) return record.Reset();
+    if (!isRead(Decrypt(*file, key_))) Log::Error("{} can't be read: {}", FileOf(kind), error);
 }
 
 void DataManager::SaveData(GameDataType kind) {
     Entry* entry = Find(kind);
     if (!entry) return;
     entry->isStale = true;
+    if (entry->record->IsReceipt()) {
+        Store::SetText(NoteOf(kind), JsonText(entry->record->Writer()(), 2));
+        Store::FlushSoon();
+    }
     Write(kind, *entry);
 }
 
-// Unless the last one is still being written: then later.
+// Unless the last one is still being written, or the store has yet to commit its note: then later.
 void DataManager::Write(GameDataType kind, Entry& entry) const {
     if (entry.writing.valid()) {
         if (entry.writing.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
-        if (std::string error = entry.writing.get(); !error.empty()) Log::Error("{}", error);
+        if (std::string error = entry.writing.get(); !error.empty())
+            Log::Error("{}", error);
+        else if (!entry.isStale)
+            Store::Delete(NoteOf(kind));
     }
-    if (!std::exchange(entry.isStale, false)) return;
-    entry.writing = std::async(std::launch::async, [write = entry.record->Writer(), path = Path(kind), key = key_] {
+    bool isReceipt = entry.record->IsReceipt();
+    if (!entry.isStale || (isReceipt && !Store::IsWritten(NoteOf(kind)))) return;
+    entry.isStale = false;
+    std::function<std::string()> text;
+    if (isReceipt)
+        text = [note = Store::GetText(NoteOf(kind))] { return note; };
+    else
+        text = [write = entry.record->Writer()] { return JsonText(write(), 2); };
+    entry.writing = std::async(std::launch::async, [text, path = Path(kind), key = key_] {
         std::string error;
-        Files::Write(path, Encrypt(JsonText(write(), 2), key), &error);
+        Files::Write(path, Encrypt(text(), key), &error);
         return error;
     });
 }
 
 void DataManager::Finish(GameDataType kind, Entry& entry) const {
+    if (entry.record->IsReceipt()) Store::Flush();
+    Write(kind, entry);
     while (entry.writing.valid()) {
         entry.writing.wait();
         Write(kind, entry);
@@ -149,6 +172,7 @@ void DataManager::ClearData(GameDataType kind) {
     if (auto known = entries_.find(kind); known != entries_.end()) Finish(kind, known->second);
     Open();
     Files::Delete(Path(kind));
+    Store::Delete(NoteOf(kind));
 }
 
 void DataManager::Update() {

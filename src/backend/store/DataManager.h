@@ -12,7 +12,8 @@
 // A kind that nobody has declared keeps its file as it is.
 //
 // Saving takes what the record holds and writes it beside the game; a record that is saved again meanwhile is written
-// once more. Whoever reads or deletes files here, or ends the game, waits for that.
+// once more. Whoever reads or deletes files here, or ends the game, waits for that. The file of a receipt is written
+// after the store's commit: so neither can be ahead when the game is killed.
 class DataManager {
 public:
     DataManager() = default;
@@ -41,6 +42,7 @@ private:
     void Read(GameDataType kind, Entry& entry) const;
     void Write(GameDataType kind, Entry& entry) const;
     void Finish(GameDataType kind, Entry& entry) const;
+    static std::string NoteOf(GameDataType kind);  // its key in the store
     std::string Path(GameDataType kind) const;
 
     CipherKey key_;

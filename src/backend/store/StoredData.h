@@ -15,11 +15,13 @@ public:
     virtual void Reset() = 0;
     virtual bool Read(const Json& json, std::string& error) = 0;
     virtual std::function<Json()> Writer() const = 0;  // runs on another thread
+    virtual bool IsReceipt() const = 0;
 };
 
-// What the writer takes along from the frame that saves: the record's JSON; or a copy of the record, which is for long
-// lists of pointers to what never changes.
-enum class StoredBy { Json, Copy };
+// What is taken along from the frame that saves: the record's JSON; or a copy of the record, which is for long lists of
+// pointers to what never changes. A receipt says what the player was given: so the key-value store has it, too, in one
+// commit with the things themselves, until the file has it.
+enum class StoredBy { Json, Copy, Receipt };
 
 // A record that is kept in an encrypted file of its own. Whoever owns it declares it once, beside its type:
 //
@@ -63,6 +65,7 @@ struct StoredData<T, by>::Record : StoredRecord {
         else
             return [json = ToJson(value)] { return json; };
     }
+    bool IsReceipt() const override { return by == StoredBy::Receipt; }
     T value{};
 };
 

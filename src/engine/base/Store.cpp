@@ -236,6 +236,11 @@ void Store::FlushSoon() {
     TheStore().toDisk = true;
 }
 
+bool Store::IsWritten(const std::string& key) {
+    const StoreState& store = TheStore();
+    return store.values.contains(key) && !store.changed.contains(key);
+}
+
 bool Store::Flush() {
     StoreState& store = TheStore();
     store.waiting = 0;

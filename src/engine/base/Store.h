@@ -18,6 +18,7 @@ public:
     static bool Flush();
     // With this frame's end, however often it is asked for, and until the disk has it.
     static void FlushSoon();
+    static bool IsWritten(const std::string& key);  // it is there, and the file has it as it is now
 
     // The default answers for a key that is absent or holds another kind of value; an int can be read as a float.
     static int GetInt(const std::string& key, int absent = 0);

@@ -16,7 +16,7 @@ APP_PART(GoldenPotManager);
 
 namespace {
 
-const StoredData<GoldenPotData> kStored(GameDataType::GoldenPotData);
+const StoredData<GoldenPotData, StoredBy::Receipt> kStored(GameDataType::GoldenPotData);
 
 }  // namespace
 

@@ -20,7 +20,7 @@ APP_PART(StarChestsManager);
 
 namespace {
 
-const StoredData<CachedStarChestsData> kStored(GameDataType::StarChestsData);
+const StoredData<CachedStarChestsData, StoredBy::Receipt> kStored(GameDataType::StarChestsData);
 
 int DoneLevels() { return std::max(App::SaveData().maxDoneLevel.Value(), 0); }
 

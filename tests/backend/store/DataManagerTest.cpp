@@ -3,6 +3,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <thread>
+
 #include "data/AppSettings.h"
 #include "data/SavedGame.h"
 
@@ -24,6 +27,7 @@ struct Harbour {
 
 const StoredData<Harbour> kHarbour(StarChestsData);
 const StoredData<Json> kEntry(Decoration);
+const StoredData<Harbour, StoredBy::Receipt> kReceipt(GoldenPotData);
 const StoredData<std::vector<std::shared_ptr<Json>>, StoredBy::Copy> kRows(IAPData);
 
 struct Stored : SavedGame {
@@ -75,6 +79,35 @@ TEST(DataManager, WritesWhatWasSavedLast) {
     }
     App::DataManager()->LoadData(StarChestsData);
     EXPECT_EQ(kHarbour->ships, 50);
+}
+
+// Whenever the game is killed, what was given and the word that it was are of the same moment.
+TEST(DataManager, AReceiptIsInOneCommitWithTheThings) {
+    Stored game;
+    constexpr const char* kNote = "DataManager.goldenPotData.dat";
+    auto frames = [] {
+        for (int i = 0; i < 50; ++i) {
+            App::DataManager()->Update();
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+    };
+    kReceipt->ships = 8;
+    kReceipt.Save();
+    kReceipt->ships = 9;  // not saved yet
+    frames();
+    EXPECT_TRUE(Store::Has(kNote));
+    EXPECT_FALSE(Files::Exists(game.File("goldenPotData.dat"))) << "it would be ahead of the things";
+    Store::Flush();
+    frames();
+    EXPECT_EQ(game.Plain("goldenPotData.dat"), "{\n  \"ships\": 8,\n  \"berth\": 0\n}");
+    EXPECT_FALSE(Store::Has(kNote));
+
+    Store::SetText(kNote, "{\"ships\": 10}");
+    game.Restart();
+    EXPECT_EQ(kReceipt->ships, 10) << "the file wasn't written any more";
+    App::DataManager()->ClearData(GoldenPotData);
+    App::DataManager()->LoadData(GoldenPotData);
+    EXPECT_EQ(kReceipt->ships, 3);
 }
 
 TEST(DataManager, ADamagedFileIsAMissingOne) {
