@@ -9,6 +9,7 @@
 #include <bit>
 #include <cmath>
 #include <cstring>
+#include <span>
 #include <tuple>
 #include <utility>
 #include <vector>
@@ -75,6 +76,54 @@ SDL_BlendMode ToSdl(Blend blend) {
     return SDL_BLENDMODE_BLEND;
 }
 
+struct Quad {
+    SDL_Vertex corners[4];  // lower left, upper left, upper right, lower right
+};
+
+// SDL's own renderer, which draws where there is no graphics card, reckons large triangles wrong and reads outside of
+// their texture. It gets them in pieces, whose corners are the same on both sides.
+std::vector<Quad> CutUp(std::span<const Quad> quads) {
+    constexpr float kLargest = 256;  // pixels
+    constexpr int kMost = 64;
+    auto count = [](SDL_FPoint from, SDL_FPoint to) {
+        float length = std::max(std::abs(to.x - from.x), std::abs(to.y - from.y));
+        return static_cast<int>(std::min(length / kLargest, static_cast<float>(kMost - 1))) + 1;
+    };
+    std::vector<Quad> pieces;
+    for (const auto& [corners] : quads) {
+        const auto& [lowLeft, upLeft, upRight, lowRight] = corners;
+        int across = std::max(count(lowLeft.position, lowRight.position), count(upLeft.position, upRight.position));
+        int upwards = std::max(count(lowLeft.position, upLeft.position), count(lowRight.position, upRight.position));
+        auto at = [&](int column, int row) {
+            float x = static_cast<float>(column) / static_cast<float>(across);
+            float y = static_cast<float>(row) / static_cast<float>(upwards);
+            auto mix = [&](auto part) {
+                return std::lerp(std::lerp(part(lowLeft), part(lowRight), x), std::lerp(part(upLeft), part(upRight), x),
+                                 y);
+            };
+            auto tone = [&](Uint8 SDL_Color::* part) {
+                return static_cast<Uint8>(
+                    mix([&](const SDL_Vertex& one) { return static_cast<float>(one.color.*part); }) + 0.5f);
+            };
+            return SDL_Vertex{{mix([](const SDL_Vertex& one) { return one.position.x; }),
+                               mix([](const SDL_Vertex& one) { return one.position.y; })},
+                              {tone(&SDL_Color::r), tone(&SDL_Color::g), tone(&SDL_Color::b), tone(&SDL_Color::a)},
+                              {mix([](const SDL_Vertex& one) { return one.tex_coord.x; }),
+                               mix([](const SDL_Vertex& one) { return one.tex_coord.y; })}};
+        };
+        for (int row = 0; row < upwards; ++row)
+            for (int column = 0; column < across; ++column)
+                pieces.push_back(
+                    {{at(column, row), at(column, row + 1), at(column + 1, row + 1), at(column + 1, row)}});
+    }
+    return pieces;
+}
+
+bool IsSoftware(SDL_Renderer* card) {
+    SDL_RendererInfo info{};
+    return SDL_GetRendererInfo(card, &info) == 0 && (info.flags & SDL_RENDERER_SOFTWARE);
+}
+
 // Two triangles for each quad, counted from the first corner of a batch.
 const int* QuadIndices(size_t quads) {
     static std::vector<int> indices;
@@ -98,9 +147,6 @@ struct Brush::Batches {
                    (!texture || texture->IsOnCard()) && blend == shown.blend && SDL_RectEquals(&clip, &shown.clip) &&
                    firstQuad == shown.firstQuad;
         }
-    };
-    struct Quad {
-        SDL_Vertex corners[4];  // lower left, upper left, upper right, lower right
     };
     struct Lists {
         std::vector<Batch> batches;
@@ -208,7 +254,7 @@ bool Brush::Repeats() const {
     const auto& [now, shown] = std::tie(batches_.now, batches_.shown);
     return now.quadCount == shown.quadCount &&
            std::ranges::equal(now.batches, shown.batches, &Batches::Batch::Repeats) &&
-           std::memcmp(now.quads.data(), shown.quads.data(), now.quadCount * sizeof(Batches::Quad)) == 0;
+           std::memcmp(now.quads.data(), shown.quads.data(), now.quadCount * sizeof(Quad)) == 0;
 }
 
 bool Brush::Finish(bool complete) {
@@ -219,6 +265,7 @@ bool Brush::Finish(bool complete) {
         if (batch.texture) batch.texture->Ask();  // all at once
     auto arrival = complete ? Texture::Arrival::Now : Texture::Arrival::Soon;
     bool all = true;
+    bool isSoftware = IsSoftware(card);
     for (size_t i = 0; i < batches.size(); ++i) {
         Batches::Batch& batch = batches[i];
         size_t count = (i + 1 < batches.size() ? batches[i + 1].firstQuad : quadCount) - batch.firstQuad;
@@ -231,8 +278,11 @@ bool Brush::Finish(bool complete) {
             SDL_SetRenderDrawBlendMode(card, ToSdl(batch.blend));
         bool isWhole = SDL_RectEquals(&batch.clip, &batches_.clips.front());  // clipping to that costs for nothing
         SDL_RenderSetClipRect(card, isWhole ? nullptr : &batch.clip);
-        SDL_RenderGeometry(card, texture, quads[batch.firstQuad].corners, static_cast<int>(count * 4),
-                           QuadIndices(count), static_cast<int>(count * 6));
+        std::span<const Quad> shown(&quads[batch.firstQuad], count);
+        std::vector<Quad> pieces;
+        if (isSoftware && texture) shown = pieces = CutUp(shown);
+        SDL_RenderGeometry(card, texture, shown.front().corners, static_cast<int>(shown.size() * 4),
+                           QuadIndices(shown.size()), static_cast<int>(shown.size() * 6));
     }
     SDL_RenderSetClipRect(card, nullptr);
     for (Batches::Batch& batch : batches) batch.handedOn = std::exchange(batch.texture, nullptr);
