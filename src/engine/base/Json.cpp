@@ -2,8 +2,10 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <unordered_map>
 
 #include "engine/base/Log.h"
 
@@ -26,6 +28,75 @@ bool IsNestedTooDeep(std::string_view text) {
     return false;
 }
 
+// Objects keep the order of their keys, and find one by comparing it with all: for long ones the reader has an index.
+class JsonBuilder : public nlohmann::json_sax<Json> {
+public:
+    Json result;
+    std::string problem;
+
+    bool null() override { return Put(nullptr); }
+    bool boolean(bool value) override { return Put(value); }
+    bool number_integer(number_integer_t value) override { return Put(value); }
+    bool number_unsigned(number_unsigned_t value) override { return Put(value); }
+    bool number_float(number_float_t value, const string_t&) override { return Put(value); }
+    bool string(string_t& value) override { return Put(std::move(value)); }
+    bool binary(binary_t&) override { return false; }  // not in texts
+    bool start_object(size_t) override { return Begin(Json::object()); }
+    bool end_object() override { return End(); }
+    bool start_array(size_t) override { return Begin(Json::array()); }
+    bool end_array() override { return End(); }
+    bool parse_error(size_t, const std::string&, const Json::exception& error) override {
+        std::string_view what = error.what();  // "[json.exception.parse_error.101] parse error at line 1, …"
+        problem = what.substr(what.find("] ") + 2);
+        return false;
+    }
+
+    // Of equal keys the last one counts.
+    bool key(string_t& name) override {
+        constexpr size_t kFew = 30;
+        Open& object = open_.back();
+        std::vector<std::pair<const std::string, Json>>& members = object.value->get_ref<Json::object_t&>();
+        if (members.size() == kFew)
+            for (size_t i = 0; i < kFew; ++i) object.places.emplace(members[i].first, i);
+        size_t place = members.size();
+        if (place < kFew)
+            place = static_cast<size_t>(
+                std::ranges::find_if(members, [&](const auto& one) { return one.first == name; }) - members.begin());
+        else
+            place = object.places.try_emplace(name, place).first->second;
+        if (place == members.size()) members.emplace_back(std::move(name), nullptr);
+        next_ = &members[place].second;
+        return true;
+    }
+
+private:
+    struct Open {
+        Json* value;
+        std::unordered_map<std::string, size_t> places = {};
+    };
+
+    Json* Put(Json value) {
+        Json* place = &result;
+        if (!open_.empty() && open_.back().value->is_array())
+            place = &open_.back().value->get_ref<Json::array_t&>().emplace_back();
+        else if (!open_.empty())
+            place = next_;
+        *place = std::move(value);
+        return place;
+    }
+    bool Begin(Json value) {
+        open_.push_back({Put(std::move(value))});
+        return true;
+    }
+    bool End() {
+        open_.pop_back();
+        return true;
+    }
+
+    std::vector<Open> open_;
+    Json* next_ = nullptr;  // the value of the last key
+};
+
 }  // namespace
 
 std::optional<Json> ParseJson(std::string_view text, std::string* error) {
@@ -33,13 +104,10 @@ std::optional<Json> ParseJson(std::string_view text, std::string* error) {
         json_help::Report("", fmt::format("JSON is nested more than {} deep", kJsonMaxDepth), error);
         return {};
     }
-    try {
-        return Json::parse(text);
-    } catch (const Json::exception& problem) {
-        std::string_view what = problem.what();  // "[json.exception.parse_error.101] parse error at line 1, …"
-        json_help::Report("", std::string(what.substr(what.find("] ") + 2)), error);
-        return {};
-    }
+    JsonBuilder builder;
+    if (Json::sax_parse(text, &builder)) return std::move(builder.result);
+    json_help::Report("", builder.problem, error);
+    return {};
 }
 
 std::string JsonText(const Json& json, int indent) {

@@ -144,6 +144,19 @@ TEST(Json, ReadsRecordsAsTheirKind) {
     EXPECT_EQ(error, "[0].Side: a whole number of this size was expected");
 }
 
+// From servers, too: comparing each key with all others would take a quarter of a minute.
+TEST(Json, ReadsLongObjectsQuickly) {
+    std::string text = "{\"0\": true";
+    for (int i = 1; i < 100'000; ++i) text += ", \"" + std::to_string(i) + "\": [" + std::to_string(i) + "]";
+    Json json = *ParseJson(text + ", \"2\": {\"a\": null}, \"99999\": 1.5, \"7\": \"last\"}");
+    ASSERT_EQ(json.size(), 100'000);
+    const std::vector<std::pair<const std::string, Json>>& members = json.get_ref<Json::object_t&>();
+    EXPECT_EQ(members[2].first, "2");
+    EXPECT_EQ(JsonText(members[2].second), R"({"a":null})");
+    EXPECT_EQ(members[7].second, "last");
+    EXPECT_EQ(members[99'999].second, 1.5);
+}
+
 TEST(Json, WritesLongMapsQuickly) {
     OrderedMap<int, int> map;
     for (int i = 0; i < 50'000; ++i) map[i] = i;
