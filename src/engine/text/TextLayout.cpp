@@ -143,6 +143,23 @@ struct TextLayout::Flow {
         Break(fits);
     }
 
+    // Ends the only line where the room does.
+    void Cut(float room) {
+        constexpr char32_t kMore = U'…';
+        Break(kNoLimit);
+        if (Size().x <= room) return;
+        Letter more;
+        more.symbol = kMore;
+        more.size = style.size;
+        MeasureLetter(more, font);
+        size_t kept = 0;
+        for (float x = more.advance; kept < letters.size() && x + letters[kept].advance <= room; ++kept)
+            x += letters[kept].advance;
+        letters.resize(kept);
+        letters.push_back(more);
+        Break(kNoLimit);
+    }
+
     float LineHeight(size_t line) const {
         return sizes[line] * font.LineHeight() * (line == 0 ? 1 : style.lineSpacing);
     }
@@ -224,6 +241,9 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, const Rect
     if (!font_) return;
     MarkedText marked = style.marked ? MarkedText::Parse(text, style.size) : MarkedText::Plain(text);
     for (MarkedText::Link& link : marked.links) links_.push_back({std::move(link.id), std::move(link.text)});
+    if (style.cut)
+        for (MarkedText::Symbol& symbol : marked.symbols)
+            if (symbol.symbol == '\n') symbol.symbol = ' ';
 
     // A box made for this very text must hold it, whatever the last digits say.
     float spare = style.size * 0.002f;
@@ -234,7 +254,9 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, const Rect
     bool tooLong = !style.wrap && shrunk_ < 1 && !flow.Fits(room, shrunk_);
     float limit = tooLong || style.wrap ? room.x / shrunk_ : kNoLimit;
     flow.KeepPhrases(limit);
-    if (tooLong || (style.wrap && style.even))
+    if (style.cut)
+        flow.Cut(room.x / shrunk_);
+    else if (tooLong || (style.wrap && style.even))
         flow.BreakEvenly(limit);
     else
         flow.Break(limit);

@@ -24,6 +24,7 @@ struct TextStyle {
     TextVertical vertical = TextVertical::Middle;
     bool wrap = true;         // lines end at the box's edge; off: only when the smallest size doesn't help either
     bool even = false;        // or before it, so that all are about as long: no word is left alone on the last one
+    bool cut = false;         // with `wrap` off: always one line, which ends with "…" where the box does
     bool marked = true;       // colours, sizes, links: see MarkedText
     float letterSpacing = 0;  // added behind each letter
     float lineSpacing = 1;    // factor on the distance between lines

@@ -144,6 +144,14 @@ TEST_F(TextLayoutTest, ATextOfOneLineTakesASecondOneOnlyWhenItsSmallestSizeIsToo
         EXPECT_EQ(TextLayout("Play it again", style, {0, 0, room, 60}).Lines().size(), lines) << room / width;
 }
 
+TEST_F(TextLayoutTest, ACutTextStaysOnItsLine) {
+    style.wrap = style.marked = false;
+    style.cut = true;
+    EXPECT_THAT(Lines("one\ntwo", Width("one two")), ElementsAre("one two"));
+    EXPECT_THAT(Lines("<size=900>Zoë", Width("<size=900…") + 5), ElementsAre("<size=900…"));
+    EXPECT_THAT(Lines("Zoë", 1), ElementsAre("…"));
+}
+
 TEST_F(TextLayoutTest, FindsLinksOnEveryLineTheyReach) {
     style.align = TextAlign::Left;
     TextLayout layout("See <link=rules>our long rules</link> now", style, {0, 0, Width("See our long"), 0});
