@@ -9,21 +9,25 @@ module.exports = Parse => {
     const find = (table, field, value) => query(table).equalTo(field, value).find(master);
     const removeAll = rows => Parse.Object.destroyAll(rows, master);
 
-    // Texts only: anything else could change what a query asks for.
-    const id = value => {
-        if (typeof value !== "string" || !value) throw new Parse.Error(Parse.Error.INVALID_VALUE, "an id was expected");
+    // Anything else could change what a query asks for, or which row an address means.
+    const wanted = (isFit, what) => value => {
+        if (!isFit(value)) throw new Parse.Error(Parse.Error.INVALID_VALUE, `${what} was expected`);
         return value;
     };
-    const ids = values => (Array.isArray(values) ? values.map(id) : [id(values)]);
+    const text = wanted(value => typeof value === "string" && value, "a text");
+    const texts = values => (Array.isArray(values) ? values.map(text) : [text(values)]);
+    const whole = wanted(Number.isSafeInteger, "a whole number");
+    const id = wanted(value => typeof value === "string" && /^[A-Za-z0-9]+$/.test(value), "the id of a row");
+    const player = value => pointer("Player", id(value && value.className === "Player" && value.id));
 
     const devicesOf = players => query("Device").containedIn("playerId", players).find(master);
     const players = (field, active, values) =>
-        query("Player").containedIn(field, ids(values)).equalTo(active, true).find(master);
+        query("Player").containedIn(field, texts(values)).equalTo(active, true).find(master);
 
     Cloud.define("timestamp", () => Date.now());
     Cloud.define("isGDPR", () => true);
 
-    Cloud.define("isDeviceIFAinDB", ({ params }) => find("Device", "uniqueId", id(params.uniqueId)));
+    Cloud.define("isDeviceIFAinDB", ({ params }) => find("Device", "uniqueId", text(params.uniqueId)));
     Cloud.define("getDeviceCountLinkedToFb", async ({ params }) =>
         devicesOf(await players("fbId", "fbActive", params.fbId)));
     Cloud.define("getDeviceCountAppleSignIn", async ({ params }) =>
@@ -31,7 +35,7 @@ module.exports = Parse => {
     Cloud.define("findPlayersByFbIds", ({ params }) => players("fbId", "fbActive", params.fbIds));
     // Also who has taken the account off: the progress waits there.
     Cloud.define("findPlayersByAppleUIDs", ({ params }) =>
-        query("Player").containedIn("appleUID", ids(params.appleUIDs)).find(master));
+        query("Player").containedIn("appleUID", texts(params.appleUIDs)).find(master));
 
     Cloud.define("removeDevice", async ({ params }) => {
         await pointer("Device", id(params.deviceId)).destroy(master);
@@ -50,7 +54,7 @@ module.exports = Parse => {
         return true;
     });
     Cloud.define("clearUserABGrouping", async ({ params }) => {
-        await removeAll(await find("abTestsSegmentations", "playerId", params.playerId));
+        await removeAll(await find("abTestsSegmentations", "playerId", player(params.playerId)));
         return true;
     });
     Cloud.define("updateConsent", async ({ params }) => {
@@ -61,7 +65,7 @@ module.exports = Parse => {
     });
 
     Cloud.define("removePlayersFromLeaderboard", async ({ params }) => {
-        const gone = ids(params.playerIds).map(player => pointer("Player", player));
+        const gone = texts(params.playerIds).map(one => pointer("Player", id(one)));
         for (const board of ["GlobalBoard", "GlobalBoardFiltered"])
             await removeAll(await query(board).containedIn("playerId", gone).find(master));
         return true;
@@ -90,21 +94,38 @@ module.exports = Parse => {
         if (!master) await rankBest();
     });
 
-    // There is always an event. Those that have ended stay: players may still have to claim their prize.
-    Cloud.beforeFind("CompetitionConfig", ({ master }) => master ? undefined : competitionEvents(Parse));
+    // There is always an event. Players may still have to claim the prize of the last ones that have ended.
+    Cloud.beforeFind("CompetitionConfig", async ({ master, query }) => {
+        if (master) return;
+        await competitionEvents(Parse);
+        query.descending("eventId").limit(15);
+    });
 
-    // Puts a player into the first group of the league that has room, and answers with that group's ranking.
+    const inEvent = eventId => query("Competition").equalTo("eventId", eventId);
+    // Into the league's newest group, or into the next one when that is full.
+    const join = async (playerId, eventId, league, limit) => {
+        const known = await inEvent(eventId).equalTo("playerId", playerId).first(master);
+        if (known) return known;
+        const ofLeague = () => inEvent(eventId).equalTo("league", league);
+        const newest = await ofLeague().descending("group").first(master);
+        let group = newest ? newest.get("group") : 0;
+        if (newest && (await ofLeague().equalTo("group", group).count(master)) >= limit) ++group;
+        return new Parse.Object("Competition").save({ playerId, eventId, league, group, collected: 0 }, master);
+    };
+    // One after the other: together they would overfill a group, and one player get two places.
+    let joining = Promise.resolve();
+    const joinInTurn = (...who) => (joining = joining.catch(() => {}).then(() => join(...who)));
+
+    // Notes a player's points, and answers with the ranking of the player's group.
     Cloud.define("competitionUpdate", async ({ params }) => {
-        const { playerId, playerName, facebookId, eventId, collected, league, limit } = params;
-        if (!(limit > 0)) throw new Parse.Error(Parse.Error.INVALID_VALUE, "a group has room for somebody");
-        const event = () => query("Competition").equalTo("eventId", eventId);
-        let row = await event().equalTo("playerId", playerId).first(master);
-        if (!row) {
-            let group = 0;
-            while ((await event().equalTo("league", league).equalTo("group", group).count(master)) >= limit) ++group;
-            row = new Parse.Object("Competition").set({ playerId, eventId, league, group });
-        }
-        row.set({ playerName, facebookId, collected: Math.max(collected, row.get("collected") || 0) });
+        const { playerName, facebookId, collected } = params;
+        const playerId = player(params.playerId);
+        const [eventId, league, limit] = [params.eventId, params.league, params.limit].map(whole);
+        if (limit < 1) throw new Parse.Error(Parse.Error.INVALID_VALUE, "a group has room for somebody");
+        const event = () => inEvent(eventId);
+        const row = (await event().equalTo("playerId", playerId).first(master)) ||
+            (await joinInTurn(playerId, eventId, league, limit));
+        row.set({ playerName, facebookId, collected: Math.max(whole(collected), row.get("collected") || 0) });
         await row.save(null, master);
         const { group } = row.attributes;
         const players = await event().equalTo("league", row.get("league")).equalTo("group", group).find(master);

@@ -78,6 +78,7 @@ async function main() {
         allowClientClassCreation: true,
         encodeParseObjectInCloudFunction: true,
         enableInsecureAuthAdapters: false,
+        idempotencyOptions: { paths: ["classes/"], ttl: 7 * 24 * 3600 },  // a game may be away for some days
         logLevel: "error",
     });
     await parse.start();

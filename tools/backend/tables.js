@@ -24,13 +24,34 @@ const tables = {
     IAPs: { playerId: player },
 };
 
-// Everybody who has the game's key may read and write them.
+// What rows are looked for by.
+const indexes = {
+    Player: [["fbId"], ["appleUID"]],
+    Device: [["uniqueId"], ["playerId"]],
+    Consent: [["deviceId"]],
+    LevelData: [["playerId"]],
+    Friendship: [["playerFbId"], ["friendId"]],
+    NoSpace: [["playerId"], ["deviceId"]],
+    GlobalBoard: [["playerId"], ["starsAmount"]],
+    Competition: [["playerId"], ["eventId", "league", "group"]],
+    CompetitionConfig: [["eventId"]],
+    abTestsSegmentations: [["playerId"]],
+    ForcePlayerTransactions: [["playerId"]],
+    IAPs: [["playerId"]],
+};
+
+// Everybody who has the game's key may read and write them. Databases from before get what they lack.
 module.exports = async Parse => {
-    const known = (await Parse.Schema.all()).map(schema => schema.className);
+    const known = Object.fromEntries((await Parse.Schema.all()).map(schema => [schema.className, schema]));
     for (const [className, fields] of Object.entries(tables)) {
-        if (known.includes(className)) continue;
+        const { fields: knownFields = {}, indexes: knownIndexes = {} } = known[className] || {};
         const schema = new Parse.Schema(className);
-        for (const [name, { type, targetClass }] of Object.entries(fields)) schema.addField(name, type, { targetClass });
-        await schema.save();
+        for (const [name, { type, targetClass }] of Object.entries(fields))
+            if (!knownFields[name]) schema.addField(name, type, { targetClass });
+        for (const keys of indexes[className] || []) {
+            const name = [className, ...keys].join("_");  // one for the whole database
+            if (!knownIndexes[name]) schema.addIndex(name, Object.fromEntries(keys.map(key => [key, 1])));
+        }
+        await (known[className] ? schema.update() : schema.save());
     }
 };
