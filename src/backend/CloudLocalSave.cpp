@@ -27,10 +27,13 @@ template <class Visitor>
 void VisitFields(VellCloudMain& cloud, Visitor&& field) {
     CloudDiamondsManager& diamonds = cloud.Diamonds();
     field("offlineSessionsCount", cloud.offlineSessionsCount, 0);
+    field("untoldDays", cloud.untoldDays, 0);
+    field("untoldPurchases", cloud.untoldPurchases, 0);
     field("lastSmartDailyBonusDate", cloud.smartDailyBonusDate, std::string("01/01/2010 00:00:00"));
     field("SmartDailyBonusIndex", cloud.smartDailyBonusIndex, 1);
     field("wasAnyPurchase", cloud.wasAnyPurchase, false);
     field("takenGift", cloud.takenGift, std::string());
+    field("isSetBack", cloud.isSetBack, false);
     field("isFirstCloudSync", cloud.isFirstCloudSync, false);
     field("isNeedAskProgressSync", cloud.isNeedAskProgressSync, false);
     field("diamondCount", diamonds.virtDiamondsCount, diamonds.startDiamondCount);
@@ -61,6 +64,7 @@ void VisitFields(VellCloudMain& cloud, Visitor&& field) {
     field("LivesLastUsed", cloud.livesLastUsedDate, Date::Min());
     field("LivesUnlimitedStart", cloud.livesUnlimitedStart, Date::Min());
     field("LivesUnlimitedCount", cloud.livesUnlimitedCount, 0);
+    field("LivesUnlimitedLeft", cloud.livesUnlimitedLeft, cloud.livesUnlimitedCount);
     field("daysActive", cloud.daysActive, 0);
     field("InitStep", cloud.initStep, 0);
     field("competitionLeague", cloud.competitionLeague, 1);
@@ -155,6 +159,7 @@ void CloudLocalSave::ForgetProgress() {
     cloud.livesLastUsedDate = Date::Min();
     cloud.livesUnlimitedStart = Date::Min();
     cloud.livesUnlimitedCount = 0;
+    cloud.livesUnlimitedLeft = 0;
     cloud.daysActive = 0;
     cloud.initStep = 0;
     cloud.competitionLeague = 1;
@@ -172,7 +177,7 @@ void CloudLocalSave::ClearAllData() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
     ForgetProgress();
     cloud.consentLogs.clear();
-    cloud.offlineSessionsCount = 0;
+    cloud.offlineSessionsCount = cloud.untoldDays = cloud.untoldPurchases = 0;
     for (std::string* text : {&cloud.currentDevice, &cloud.adID, &cloud.playerId, &cloud.deviceIFA,
                               &cloud.facebookUserId, &cloud.facebookPictureURL, &cloud.facebookName})
         text->clear();

@@ -86,7 +86,7 @@ bool CloudManager::IsLeavingPlayer() const { return work_.Running() && current_ 
 void CloudManager::SetPlayerId(const std::string& newId) {
     if (newId == Cloud().playerId) return;
     Cloud().playerId = newId;
-    Cloud().isLeagueNew = false;
+    Cloud().isLeagueNew = Cloud().isSetBack = false;
     Cloud().takenGift.clear();
     Cloud().Diamonds().OnPlayerChanged();
     if (!newId.empty()) OnNewPlayerId(newId);
@@ -162,7 +162,10 @@ bool CloudManager::HandleProgressSync(const PlayerData& row) {
     VellCloudMain& cloud = Cloud();
     cloud.initStep = std::max(cloud.initStep, row.initStep);
     bool isChosen = std::exchange(isServerChosen_, false);
-    if (!cloud.IsOfOtherDevice(row) && !cloud.IsComparing()) return false;
+    bool isAhead = row.maxDoneLevel > cloud.MaxDoneLevel();
+    if (!isAhead) cloud.isSetBack = false;
+    bool isOfOldFiles = isAhead && !cloud.isSetBack;  // somebody has brought them back
+    if (!cloud.IsOfOtherDevice(row) && !cloud.IsComparing() && !isOfOldFiles) return false;
     SyncRules::Side side = isChosen ? SyncRules::Side::Server : SyncRules::Choose(row);
     if (side == SyncRules::Side::Server) {
         ApplyServerData(row, false);

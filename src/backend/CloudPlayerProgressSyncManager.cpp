@@ -30,7 +30,8 @@ bool CloudPlayerProgressSyncManager::IsSameProgress(const PlayerData& row) {
 
 // Whoever has paid for diamonds has something to lose.
 bool CloudPlayerProgressSyncManager::ServerDataIsDefault(const PlayerData& row) {
-    return row.maxDoneLevel == 0 && row.realDiamonds <= 0 && CloudConfig::IsStartDiamondCount(row.diamonds);
+    bool hasDiamonds = row.diamonds >= 0 && !CloudConfig::IsStartDiamondCount(row.diamonds);
+    return row.maxDoneLevel == 0 && row.realDiamonds <= 0 && !hasDiamonds;
 }
 
 bool CloudPlayerProgressSyncManager::LocalProgressIsDefault() {
@@ -114,19 +115,18 @@ void CloudPlayerProgressSyncManager::SyncGifts(Json& update, const PlayerData& r
     if (!row.extraBoosters.empty()) update["extraBoosters"] = "";
 }
 
+// Whoever has taken the last one knows the place in the streak.
 void CloudPlayerProgressSyncManager::SyncDailyBonus(Json& update, const PlayerData& row) {
     VellCloudMain& cloud = Cloud();
     std::string& date = cloud.smartDailyBonusDate;
-    if (row.smDaBoDate.empty()) {
-        if (BonusDate(date) == Date::Min()) date = kBonusBegin;
-        update["smdbDate"] = date;
-    } else if (BonusDate(date) > BonusDate(row.smDaBoDate)) {
-        update["smdbDate"] = date;
-        update["smdbIndex"] = 1;
-    } else {
-        date = row.smDaBoDate;
-    }
+    if (row.smDaBoDate.empty() && BonusDate(date) == Date::Min()) date = kBonusBegin;
     cloud.isSmartDailyUpdated = row.smDaBoIndex != -1;
+    if (BonusDate(date) > BonusDate(row.smDaBoDate)) {
+        update["smdbDate"] = date;
+        update["smdbIndex"] = cloud.smartDailyBonusIndex;
+        return;
+    }
+    date = row.smDaBoDate;
     cloud.smartDailyBonusIndex = cloud.isSmartDailyUpdated ? row.smDaBoIndex : 1;
     if (!cloud.isSmartDailyUpdated) update["smdbIndex"] = 1;
 }
@@ -141,14 +141,12 @@ void CloudPlayerProgressSyncManager::SyncDeviceName() {
     });
 }
 
+// The next update of the row brings those of this device. One that was never counted can't be added to.
 void CloudPlayerProgressSyncManager::SyncSessions(Json& update, const PlayerData& row) {
     VellCloudMain& cloud = Cloud();
-    if (cloud.isSessionCounterUpdated) return;  // another update is on its way with them
-    bool isUnset = row.sessionsCount < 0;
-    if (!isUnset && cloud.offlineSessionsCount == 0) return;
+    if (cloud.isSessionCounterUpdated) return;  // and has them by now, maybe
     int count = std::max(0, row.sessionsCount) + cloud.offlineSessionsCount;
-    update["sessionsCount"] = count;
-    cloud.isSessionCounterUpdated = true;
+    if (row.sessionsCount < 0) update["sessionsCount"] = count;
     App::SaveData().sessionCount.SetValue(count);
 }
 

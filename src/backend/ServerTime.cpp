@@ -18,10 +18,11 @@ constexpr const char* kUseServerTimeKey = "ServerTime.UseServerTime";
 
 std::optional<Date> serverNow;  // an instant; none until the game has the clock
 bool isUpdated = false;
+bool hasFailed = false;  // the last answer
 
 const bool kServerTimeReset = FrameLoop::OnReset([] {
     serverNow.reset();
-    isUpdated = false;
+    isUpdated = hasFailed = false;
     ServerTime::Offset = {};
 });
 
@@ -37,6 +38,7 @@ Date ServerTime::UtcNow() {
 void ServerTime::SetNow(const Date& utc) { serverNow = utc.ToUtc(); }
 
 bool ServerTime::IsUpdated() { return isUpdated; }
+bool ServerTime::IsAwaited() { return !isUpdated && !hasFailed && VellCloudHelper::Cloud().IsReachable(); }
 
 bool ServerTime::UseServerTime() { return PlayerPrefsHelper::GetBool(kUseServerTimeKey, true); }
 void ServerTime::SetUseServerTime(bool on) { PlayerPrefsHelper::SetBool(kUseServerTimeKey, on); }
@@ -90,15 +92,17 @@ void ServerTime::UpdateTimeStamp() {
 }
 
 void ServerTime::OnTimeReceived(int64_t milliseconds) {
-    constexpr int64_t kLatest = 253402300799999;  // the end of the year 9999
+    constexpr int64_t kLatest = 32503680000000;  // the year 3000: dates must have room to go on
     if (milliseconds < 0 || milliseconds > kLatest) return OnTimeReceivedError(std::to_string(milliseconds));
     serverNow = Date(1970, 1, 1, 0, 0, 0, 0, DateKind::Utc) + TimeSpan::FromMilliseconds(milliseconds);
     absence_ = {};
+    hasFailed = false;
     isUpdated = true;
 }
 
 void ServerTime::OnTimeReceivedError(const std::string& error) {
     Log::Warning("Error updating parse time: [{}]", error);
+    hasFailed = true;
     TryLater();
 }
 

@@ -14,6 +14,7 @@ public:
     static Date UtcNow();
     static void SetNow(const Date& utc);
     static bool IsUpdated();  // the backend has set it, and no new answer is due
+    static bool IsAwaited();  // the backend can be asked, and hasn't failed to answer
 
     // For the debug tools: a shift, and whether UtcNow goes by this clock or by the device's.
     static inline TimeSpan Offset;

@@ -115,7 +115,8 @@ void VellCloudMain::LogIAPs(Json record) {
         record["product"] = deal->purchaseType + "_awesome";
         record["price"] = deal->newPrice;
     }
-    UpdatePlayer({{"IAPs", App::SaveData().purchasesCount.Value()}});
+    ++untoldPurchases;
+    UpdatePlayer();
     Db().SaveIapData(std::move(record));
 }
 
@@ -131,13 +132,7 @@ void VellCloudMain::UpdatePlayer(const Owner& owner, Json fields, std::function<
         if (callback) Answers::Post([callback = owner.Of(std::move(callback))] { callback(false); });
         return;
     }
-    bool tellsDays = syncDaysActive;
-    if (tellsDays && !fields.contains("daysActive")) fields["daysActive"] = daysActive;
-    Db().UpdatePlayer(this, std::move(fields),
-                      [this, tellsDays, callback = owner.Of(std::move(callback))](bool isDone) {
-                          if (isDone && tellsDays) syncDaysActive = false;
-                          if (callback) callback(isDone);
-                      });
+    Db().UpdatePlayer(owner, std::move(fields), std::move(callback));
 }
 
 void VellCloudMain::TryIncrementInitStep(int step) {
@@ -193,6 +188,7 @@ void VellCloudMain::SaveLocalData() const { CloudLocalSave::Instance().Write(); 
 
 void VellCloudMain::ClearProgressData() {
     Db().SaveResetProgressData();
+    isSetBack = true;
     CloudLocalSave::Instance().ClearProgress();
     UpdatePlayer({{"resetProgress", ParseForms::Increment(1)}});
 }

@@ -65,11 +65,14 @@ public:
 
     // Progress
     static int MaxDoneLevel();  // the player's save has it
+    bool isSetBack = false;     // on purpose: the player's row may still have a higher level
     int initStep = 0;           // how far the player has come on the first evening
     int daysActive = 0;
-    bool syncDaysActive = false;  // it is still to be sent
+    // What the player's row is still to be told, in which these only grow
     int offlineSessionsCount = 0;
-    bool isSessionCounterUpdated = false;  // the backend has heard of them in another way
+    int untoldDays = 0;
+    int untoldPurchases = 0;
+    bool isSessionCounterUpdated = false;  // an update is on its way with them
     bool wasAnyPurchase = false;
     std::function<std::optional<CurrentDeal>()> getCurrentDeal;  // answered by whoever offers it
     int competitionLeague = 1;
@@ -89,6 +92,7 @@ public:
     Date livesLastUsedDate;
     Date livesUnlimitedStart;
     int livesUnlimitedCount = 0;  // minutes
+    int livesUnlimitedLeft = 0;   // of them, when that was last looked at
 
     // The daily bonus
     std::string smartDailyBonusDate;  // of the last one, see SmDaBoDate
@@ -149,7 +153,7 @@ public:
     void LogFailure(const Json& record);
     void LogNotEnoughSpace(const std::string& objectId, bool noSpace,
                            std::function<void(const std::string& objectId)> callback);  // answers the record's id
-    void UpdatePlayer(Json fields) { UpdatePlayer(nullptr, std::move(fields), {}); }
+    void UpdatePlayer(Json fields = Json::object()) { UpdatePlayer(nullptr, std::move(fields), {}); }
     void UpdatePlayer(const Owner& owner, Json fields, std::function<void(bool isDone)> callback);
     void TryIncrementInitStep(int step);
     void MakePaidUser();  // at once; the backend hears of it now or with the next synchronisation

@@ -202,7 +202,7 @@ void Main::InitCloud() {
     cloud.Initialize(CloudData());
     if (isNewDay_) {  // counted only now: the backend's state has just been read
         ++cloud.daysActive;
-        cloud.syncDaysActive = true;
+        ++cloud.untoldDays;
         cloud.SaveLocalData();
     }
     if (App::Models().resolverGDPR->IsGDPRChecked())

@@ -1,11 +1,18 @@
 #include "data/LivesData.h"
 
 #include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <limits>
+#include <utility>
 
+#include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
 #include "foundation/utils/TimeUtils.h"
 
 namespace {
+
+constexpr int kMostMinutes = std::numeric_limits<int>::max() / 60;  // in seconds it is a whole number, too
 
 VellCloudMain& Cloud() { return VellCloudHelper::Cloud(); }
 
@@ -67,19 +74,25 @@ void LivesData::UpdateLivesState() {
     SaveAndTell();
 }
 
+// They are paid for: no clock that was wrong or set back takes them or makes them last longer.
 void LivesData::UpdateUnlimitedLivesState() {
+    VellCloudMain& cloud = Cloud();
     unlimitedTime_ = 0;
-    if (Cloud().livesUnlimitedCount <= 0) return;
-    Date now = TimeUtils::UtcNow();
-    Date start = Cloud().livesUnlimitedStart;
-    Date end = start + TimeSpan::FromMinutes(Cloud().livesUnlimitedCount);
-    if (start <= now && now <= end) {
-        unlimitedTime_ = static_cast<uint32_t>((end - now).TotalSeconds());
-        return;
+    if (cloud.livesUnlimitedCount <= 0) return;
+    const TimeSpan all = TimeSpan::FromMinutes(cloud.livesUnlimitedCount);
+    const TimeSpan most = TimeSpan::FromMinutes(cloud.livesUnlimitedLeft);
+    Date now = ServerTime::UtcNow();
+    TimeSpan left = cloud.livesUnlimitedStart + all - now;
+    bool isWrong = left > most || left < TimeSpan();
+    if (isWrong && !ServerTime::IsAwaited()) {
+        if (left < TimeSpan()) return ClearUnlimitedLives();
+        cloud.livesUnlimitedStart = now + most - all;
+        cloud.SaveLocalData();
     }
-    Cloud().livesUnlimitedStart = Date::Min();
-    Cloud().livesUnlimitedCount = 0;
-    SaveAndTell();
+    if (isWrong) left = most;
+    unlimitedTime_ = static_cast<uint32_t>(left.TotalSeconds());
+    int minutes = static_cast<int>(std::ceil(left.TotalMinutes()));
+    if (std::exchange(cloud.livesUnlimitedLeft, minutes) != minutes) cloud.SaveLocalData();
 }
 
 void LivesData::UseLive() {
@@ -129,8 +142,11 @@ void LivesData::AddAdditionalLives(int count) {
 }
 
 void LivesData::AddUnlimitedTime(uint32_t minutesToAdd, bool refill) {
-    if (Cloud().livesUnlimitedCount == 0) Cloud().livesUnlimitedStart = TimeUtils::UtcNow();
-    Cloud().livesUnlimitedCount += static_cast<int>(minutesToAdd);
+    VellCloudMain& cloud = Cloud();
+    if (cloud.livesUnlimitedCount == 0) cloud.livesUnlimitedStart = ServerTime::UtcNow();
+    int minutes = static_cast<int>(std::min<int64_t>(minutesToAdd, kMostMinutes - cloud.livesUnlimitedCount));
+    cloud.livesUnlimitedCount += minutes;
+    cloud.livesUnlimitedLeft += minutes;
     UpdateUnlimitedLivesState();
     if (refill)
         Refill();
@@ -140,6 +156,7 @@ void LivesData::AddUnlimitedTime(uint32_t minutesToAdd, bool refill) {
 
 void LivesData::ClearUnlimitedLives() {
     Cloud().livesUnlimitedCount = 0;
+    Cloud().livesUnlimitedLeft = 0;
     Cloud().livesUnlimitedStart = Date::Min();
     UpdateUnlimitedLivesState();
     SaveAndTell();

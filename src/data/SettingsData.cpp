@@ -2,6 +2,7 @@
 
 #include "app/App.h"
 #include "app/AppPart.h"
+#include "data/DevicePlatform.h"
 #include "data/LocalSaveData.h"
 #include "engine/draw/Window.h"
 
@@ -17,7 +18,7 @@ void SettingsData::Initialize() {
         save.Save();
     }
     UpdateMusicSoundState();
-    platformId = 2;
+    platformId = DevicePlatform::IsIos() ? 1 : 2;
 }
 
 void SettingsData::SetHasSounds(bool on) {

@@ -123,6 +123,27 @@ TEST(CloudManager, WhoHasPlayedOnBothSidesChooses) {
     }
 }
 
+TEST(CloudManager, OldFilesDontOverwriteTheRowButWhatIsClearedHereDoes) {
+    for (bool isCleared : {false, true}) {
+        SCOPED_TRACE(isCleared);
+        SyncedGame game;
+        game.Win(200);
+        game.Sync();
+        if (isCleared) {
+            Device::SetNetwork(NetworkReach::None);
+            game.Cloud().ClearProgressData();
+            App::SaveData().maxDoneLevel.SetValue(0);
+        } else {
+            game.Win(60);
+            game.Cloud().SaveLocalData();
+        }
+        game.Restart();
+        game.Start();
+        EXPECT_EQ(game.Cloud().cachedServerProgress != nullptr, !isCleared);
+        EXPECT_EQ(game.Player()["maxDoneLevel"], isCleared ? 0 : 200);
+    }
+}
+
 TEST(CloudManager, OnlyWhoHasSomethingToLoseIsAsked) {
     struct Case {
         int localDiamonds, bought, level, diamonds, realDiamonds;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <utility>
 
 #include "data/AppSettings.h"
 #include "engine/base/Device.h"
@@ -69,13 +70,24 @@ int ParseTables::Count(const std::string& request) const {
     return static_cast<int>(std::ranges::count(asked, request));
 }
 
-void ParseTables::Take(const HttpRequest& request, const Http::Answer& answer) {
+Json ParseTables::Handle(const HttpRequest& request) {
     std::string path = request.url.substr(std::string(kRoot).size() + std::string("parse/").size());
-    if (isLost) {
-        Answers::PostAfter(delay, [answer] { answer({.error = "no way"}); });
+    return Handle(request.method, path, request.body ? ParseJson(*request.body).value_or(Json()) : Json());
+}
+
+void ParseTables::Arrive() {
+    for (const HttpRequest& request : std::exchange(underWay_, {})) Handle(request);
+}
+
+void ParseTables::Take(const HttpRequest& request, const Http::Answer& answer) {
+    bool isChange = request.method == "PUT";
+    if (isLost || (isSlow && isChange)) {
+        if (!isLost) underWay_.push_back(request);
+        Answers::PostAfter(isLost ? delay : request.timeout, [answer] { answer({.error = "no way"}); });
         return;
     }
-    Json reply = Handle(request.method, path, request.body ? ParseJson(*request.body).value_or(Json()) : Json());
+    if (isChange) Arrive();
+    Json reply = Handle(request);
     HttpResponse response{.status = reply.is_null() ? 404 : 200, .text = reply.is_null() ? "{}" : JsonText(reply)};
     if (delay > request.timeout) response = {.error = "timed out"};
     Answers::PostAfter(std::min(delay, request.timeout), [answer, response] { answer(response); });

@@ -20,6 +20,7 @@ public:
     std::map<std::string, std::map<std::string, Json>> classes;
     float delay = 0.1f;                               // seconds until an answer; the game gives up earlier than some
     bool isLost = false;                              // no request gets there
+    bool isSlow = false;                              // changes of rows get there with Arrive(), or before the next
     std::string refused;                              // a request that fails, as it stands in `asked`
     std::vector<std::string> asked;                   // "PUT Player", "isDeviceIFAinDB"
     std::function<void(const std::string&)> onAsked;  // before it is handled
@@ -28,14 +29,17 @@ public:
     std::string Add(const std::string& className, Json row);
     Json& Only(const std::string& className);  // the row of a class that has one
     int Count(const std::string& request) const;
+    void Arrive();
 
 private:
     void Take(const HttpRequest& request, const Http::Answer& answer);
+    Json Handle(const HttpRequest& request);
     Json Handle(const std::string& method, const std::string& path, const Json& body);
     Json Find(const std::string& className, const std::string& where) const;
     Json Call(const std::string& function, const Json& body);
     Json DevicesOf(const std::string& field, const Json& value) const;
 
+    std::vector<HttpRequest> underWay_;
     int lastId_ = 0;
 };
 

@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "ParseWorld.h"
+#include "data/LivesData.h"
+#include "data/UserData.h"
 #include "engine/base/Device.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
@@ -38,6 +40,23 @@ TEST(ServerTime, IsTheBackendsAsSoonAsThatAnswers) {
     game.Pass(4);
     EXPECT_TRUE(ServerTime::IsUpdated());
     EXPECT_LT(game.Ahead(), 4);
+}
+
+// By the device's clock they have been over for ten minutes.
+TEST(ServerTime, IsWaitedForBeforeUnlimitedLivesEnd) {
+    for (bool isLost : {false, true}) {
+        TimedGame game;
+        game.tables.isLost = isLost;
+        LivesData& lives = *App::Models().user->lives;
+        game.Cloud().livesUnlimitedStart = kBackendTime - TimeSpan::FromMinutes(10);
+        game.Cloud().livesUnlimitedCount = 60;
+        game.Cloud().livesUnlimitedLeft = 50;
+        lives.UpdateUnlimitedLivesState();
+        EXPECT_EQ(lives.State(), LivesState::UNLIMITED);
+        game.Pass(1);
+        lives.UpdateUnlimitedLivesState();
+        EXPECT_NEAR(lives.UnlimitedTime(), isLost ? 0 : 50 * 60, 2);
+    }
 }
 
 TEST(ServerTime, CountsAnAbsenceWithoutANetworkOnce) {

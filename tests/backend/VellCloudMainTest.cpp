@@ -37,7 +37,6 @@ TEST(Backend, WritesDownPurchasesOfADealApart) {
     ParseWorld game;
     game.Cloud().StartSync(true);
     game.Pass(5);
-    App::SaveData().purchasesCount.SetValue(2);
     game.Cloud().getCurrentDeal = [] { return CurrentDeal{"chest", "AwesomePack", 1.99}; };
     game.Cloud().LogIAPs({{"product", "chest"}, {"price", 4.99}});
     game.Cloud().LogIAPs({{"product", "lives"}, {"price", 0.99}});
@@ -45,7 +44,9 @@ TEST(Backend, WritesDownPurchasesOfADealApart) {
     std::map<std::string, double> prices;
     for (const auto& [id, row] : game.tables.classes["IAPs"]) prices[row["product"]] = row["price"];
     EXPECT_EQ(prices, (std::map<std::string, double>{{"AwesomePack_awesome", 1.99}, {"lives", 0.99}}));
-    EXPECT_EQ(game.Player()["IAPs"], 2);
+    game.Player()["IAPs"] = 118 + game.Player()["IAPs"].get<int>();  // of an earlier installation
+    game.Sync();
+    EXPECT_EQ(game.Player()["IAPs"], 120);
 }
 
 TEST(Backend, HearsOfTheAdvertisingIdAsLongAsThePlayerLetsIt) {

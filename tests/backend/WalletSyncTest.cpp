@@ -124,6 +124,20 @@ TEST(WalletSync, ARestartBeforeTheAnswerChangesNothing) {
     spends.ExpectBoth(500);
 }
 
+// The row doesn't have it yet when the game is there again and reads it.
+TEST(WalletSync, APurchaseThatArrivesAfterARestartIsGivenBack) {
+    Purse purse;
+    purse.tables.isSlow = true;
+    purse.Use(20);
+    purse.Pass(1);
+    purse.tables.isSlow = false;
+    EXPECT_EQ(purse.Row(), 500);
+    purse.RestartWithWallet();
+    purse.ExpectBoth(500);
+    purse.PlayElsewhere(0, 480);  // which is no echo any more
+    purse.ExpectBoth(480);
+}
+
 TEST(WalletSync, ARowThatWasReadBeforeAPurchaseDoesntUndoIt) {
     Purse purse;
     purse.tables.delay = 1;
@@ -224,7 +238,7 @@ TEST(WalletSync, EachDiamondCountsOnce) {
         int count = purse.kStartDiamonds;
         for (int step = 0; step < 40; ++step) {
             int amount = 1 + below(60);
-            switch (below(6)) {
+            switch (below(8)) {
                 case 0:
                     purse.Wallet().AddDiamonds(amount);
                     count += amount;
@@ -243,6 +257,12 @@ TEST(WalletSync, EachDiamondCountsOnce) {
                 case 3:
                     purse.tables.delay = below(3) == 0 ? 16 : 0.3f;
                     break;
+                case 6:
+                    purse.tables.isSlow = below(2) == 0;
+                    break;
+                case 7:
+                    purse.tables.Arrive();
+                    break;
                 case 4:
                     Device::SetNetwork(below(2) == 0 ? NetworkReach::None : NetworkReach::Local);
                     break;
@@ -254,6 +274,8 @@ TEST(WalletSync, EachDiamondCountsOnce) {
             purse.Pass(static_cast<float>(below(20)) / 5);
         }
         purse.tables.delay = 0.1f;
+        purse.tables.isSlow = false;
+        purse.tables.Arrive();
         Device::SetNetwork(NetworkReach::Local);
         purse.Pass(40);
         purse.ExpectBoth(count);

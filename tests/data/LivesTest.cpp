@@ -100,6 +100,21 @@ TEST(Lives, UnlimitedTimeLendsNoneAndCanBeExtended) {
     EXPECT_EQ(game.lives.State(), LivesState::FULL);
 }
 
+TEST(Lives, AClockSetBackNeitherEndsNorRenewsUnlimitedTime) {
+    LivesGame game;
+    game.lives.AddUnlimitedTime(60, false);
+    game.Pass(-2);
+    EXPECT_EQ(game.lives.UnlimitedTime(), 60 * 60);
+    game.Pass(50 * 60);
+    game.StartAgain(Clock::UtcNow() - TimeSpan::FromHours(24));
+    VellCloudMain::Instance().Initialize({});
+    LivesData& lives = *App::Models().user->lives;
+    lives.UpdateUnlimitedLivesState();
+    EXPECT_EQ(lives.UnlimitedTime(), 10 * 60);
+    lives.AddUnlimitedTime(0xFFFFFFFF, false);
+    EXPECT_GT(lives.UnlimitedTime(), 1u << 30) << "a sum stops at its limit";
+}
+
 TEST(Lives, AreStored) {
     LivesGame game(3, 100);
     game.lives.UseLive();

@@ -114,7 +114,7 @@ TEST(Boot, CountsTheDaysOfAPlayer) {
     robot.Do("clock 2026-03-02T12:00:00Z");
     robot.NeedGame();
     EXPECT_EQ(VellCloudMain::Instance().daysActive, 1);
-    EXPECT_TRUE(VellCloudMain::Instance().syncDaysActive);
+    EXPECT_EQ(VellCloudMain::Instance().untoldDays, 1);
     EXPECT_EQ(robot.Do("get cloud.daysActive")["value"], 1);
 }
 

@@ -1,6 +1,7 @@
 #include "backend/parse/ParseDB.h"
 
 #include <algorithm>
+#include <array>
 #include <utility>
 
 #include "backend/CloudConfig.h"
@@ -54,31 +55,34 @@ void ParseDB::RunBatchRequests(const Owner& owner, const std::vector<Json>& requ
     }
 }
 
-void ParseDB::GetConfig(const Owner& owner, Reply success, Done failure) {
+void ParseDB::AskForConfig(const Owner& owner, Reply success, Done failure) {
+    bool isAsked = config_ != nullptr;
+    if (!isAsked) config_ = std::make_shared<ConfigAnswer>();
+    if (success) config_->success.Add(owner, std::move(success));
+    if (failure) config_->failure.Add(owner, std::move(failure));
+    if (isAsked) return;
     parse_.Config(
-        owner,
-        [success = std::move(success)](const Json& reply) {
-            Log::Info("Getted config: {}", Forms::Short(JsonText(reply)));
-            if (success) success(reply);
-        },
-        [failure = std::move(failure)](const std::string&) {
-            if (failure) failure();
-        });
+        nullptr, [this](const Json& reply) { std::exchange(config_, nullptr)->success(reply); },
+        [this](const std::string&) { std::exchange(config_, nullptr)->failure(); });
+}
+
+void ParseDB::GetConfig(const Owner& owner, Reply success, Done failure) {
+    auto answered = [success = std::move(success)](const Json& reply) {
+        Log::Info("Getted config: {}", Forms::Short(JsonText(reply)));
+        if (success) success(reply);
+    };
+    AskForConfig(owner, answered, std::move(failure));
 }
 
 void ParseDB::GetEventConfig(const Owner& owner, const std::string& eventName,
                              std::function<void(const Json* config)> success, Done failure) {
-    parse_.Config(
-        owner,
-        [key = "Event" + eventName + "Config", success = std::move(success)](const Json& reply) {
-            const Json* all = FindJson(reply, "params");
-            if (!all || !all->is_object() || !all->contains(key) || !success) return;
-            const Json& config = (*all)[key];
-            success(config.is_object() ? &config : nullptr);
-        },
-        [failure = std::move(failure)](const std::string&) {
-            if (failure) failure();
-        });
+    auto answered = [key = "Event" + eventName + "Config", success = std::move(success)](const Json& reply) {
+        const Json* all = FindJson(reply, "params");
+        if (!all || !all->is_object() || !all->contains(key) || !success) return;
+        const Json& config = (*all)[key];
+        success(config.is_object() ? &config : nullptr);
+    };
+    AskForConfig(owner, answered, std::move(failure));
 }
 
 void ParseDB::GetTimeStamp(const Owner& owner, std::function<void(int64_t)> success, Failure failure) {
@@ -116,20 +120,27 @@ void ParseDB::FindPlayer(const Owner& owner, const std::string& objectId, MaybeR
     parse_.Get(nullptr, "Player", {}, {{"objectId", objectId}}, answered, failed);
 }
 
-// The sessions that the backend hasn't heard of go along with the first update, and count once.
+// What was counted here since the row last heard of it goes along with the first update, and counts once.
 void ParseDB::UpdatePlayer(const Owner& owner, Json fields, Result callback) {
+    struct Count {
+        const char* field;
+        int VellCloudMain::* untold;
+        int sent = 0;
+    };
+    std::array counts{Count{"sessionsCount", &VellCloudMain::offlineSessionsCount},
+                      Count{"daysActive", &VellCloudMain::untoldDays}, Count{"IAPs", &VellCloudMain::untoldPurchases}};
     VellCloudMain& cloud = Forms::Cloud();
-    if (!cloud.isSessionCounterUpdated && cloud.offlineSessionsCount > 0) {
-        fields["sessionsCount"] = Forms::Increment(cloud.offlineSessionsCount);
-        cloud.isSessionCounterUpdated = true;
+    bool hasCounts = !std::exchange(cloud.isSessionCounterUpdated, true);
+    for (Count& count : counts) {
+        if (hasCounts) count.sent = cloud.*count.untold;
+        if (count.sent > 0) Forms::Add(fields, count.field, Forms::Increment(count.sent));
     }
     Forms::Add(fields, "GDPR", cloud.isUserInsideGDPRRegion);
-    int sessions = fields.contains("sessionsCount") ? cloud.offlineSessionsCount : 0;
-    auto ended = [sessions, withSessions = fields.contains("sessionsCount"),
-                  callback = owner.Of(std::move(callback))](bool isDone) {
-        if (withSessions) Forms::Cloud().isSessionCounterUpdated = false;
+    auto ended = [counts, hasCounts, callback = owner.Of(std::move(callback))](bool isDone) {
+        VellCloudMain& cloud = Forms::Cloud();
+        if (hasCounts) cloud.isSessionCounterUpdated = false;
         if (isDone) {
-            Forms::Cloud().offlineSessionsCount = std::max(0, Forms::Cloud().offlineSessionsCount - sessions);
+            for (const Count& count : counts) cloud.*count.untold = std::max(0, cloud.*count.untold - count.sent);
             CloudLocalSave::Instance().Write();
         }
         if (callback) callback(isDone);

@@ -2,6 +2,7 @@
 
 #include <cstddef>
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -53,6 +54,7 @@ public:
     void RunBatchRequests(const Owner& owner, const std::vector<Json>& requests, BatchCallback callback);
     static bool IsErrorResponse(const BatchResponse& response) { return !response.error.empty(); }
 
+    // The configuration. Who asks while an answer is on its way gets that one.
     void GetConfig(const Owner& owner, Reply success, Done failure);
     void GetEventConfig(const Owner& owner, const std::string& eventName,
                         std::function<void(const Json* config)> success, Done failure);
@@ -168,6 +170,11 @@ public:
     void GetIapsData(const Owner& owner, const std::string& playerId, Reply success, Failure failure);
 
 private:
+    struct ConfigAnswer {
+        Event<const Json&> success;
+        Event<> failure;
+    };
+    void AskForConfig(const Owner& owner, Reply success, Done failure);
     void CreatePlayer(const char* operation, const Json& row, Created callback);
     void ChangeDevice(const Owner& owner, const char* operation, const std::string& deviceId, Json fields,
                       Result callback);
@@ -178,6 +185,7 @@ private:
 
     std::string lastErrorMessage_;
     bool isSendingConsent_ = false;
+    std::shared_ptr<ConfigAnswer> config_;  // on its way
     ParseSender parse_;
     ParseQueue queue_{parse_};
 };

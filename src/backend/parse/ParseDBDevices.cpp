@@ -165,7 +165,7 @@ void ParseDB::CheckForGDPR(const Owner& owner, Result success, Failure failure) 
 }
 
 void ParseDB::SendAdsConsentResult(bool isPersonalizedAds) {
-    std::string date = *FormatDate(Clock::UtcNow(), "dd/MM/yyyy hh:mm", Culture::kInvariant);
+    std::string date = *FormatDate(Clock::UtcNow(), "dd/MM/yyyy HH:mm", Culture::kInvariant);
     Forms::Cloud().consentLogs.push_back({.state = isPersonalizedAds, .date = date});
     CloudLocalSave::Instance().Write();
     SendConsentBatch();

@@ -6,6 +6,7 @@
 #include "backend/parse/ParseForms.h"
 #include "backend/wallet/CloudDiamondsManager.h"
 #include "data/LocalSaveData.h"
+#include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "foundation/build/BuildConfig.h"
 #include "foundation/utils/StringUtil.h"
@@ -77,11 +78,15 @@ void ParseDB::SaveRow(const char* operation, const char* className, const Json& 
 }
 
 void ParseDB::SaveOrKeepRow(const char* operation, const char* className, const Json& row, bool unique) {
-    auto stored = [this, className = std::string(className)](const Json&) { OnRowStored(className); };
-    auto failed = [this, className = std::string(className), row, unique](const std::string&) {
-        queue_.AddToCache(className, row, unique);
+    CachedParseRequest request{className, row, Device::MakeId()};
+    if (!row.contains("playerId")) return queue_.AddToCache(std::move(request), unique);
+    auto stored = [this, request](const Json&) { OnRowStored(request.className); };
+    auto failed = [this, request, unique](const std::string& error) mutable {
+        if (Forms::CodeOf(error) != 0) request.id = Device::MakeId();
+        queue_.AddToCache(request, unique);
     };
-    parse_.Post(nullptr, className, row, Forms::Noted(operation, stored), Forms::NotedFailure(operation, failed));
+    parse_.Post(nullptr, className, row, Forms::Noted(operation, stored), Forms::NotedFailure(operation, failed),
+                request.id);
 }
 
 void ParseDB::OnRowStored(const std::string& className) {

@@ -70,6 +70,13 @@ std::optional<CreateParseObjectResult> ParseForms::ReadCreated(const Json& reply
     return result;
 }
 
+int ParseForms::CodeOf(const std::string& error) {
+    std::string ignored;
+    std::optional<Json> reply = ParseJson(error, &ignored);
+    const Json* code = reply ? FindJson(*reply, "code") : nullptr;
+    return code && code->is_number_integer() ? code->get<int>() : 0;
+}
+
 std::string ParseForms::Short(std::string text) {
     constexpr size_t kMost = 300;
     if (text.size() > kMost) text = text.substr(0, kMost) + "...";

@@ -44,6 +44,7 @@ public:
     // What the answer to a new row tells; none and empty when that isn't a row's
     static std::optional<CreateParseObjectResult> ReadCreated(const Json& reply);
     static std::string ObjectId(const Json& row);
+    static int CodeOf(const std::string& error);  // why the backend refused; 0: it may never have heard of it
 
     static std::string Short(std::string text);  // for the log
     // Note under the operation's name how it ended, and go on.

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "backend/parse/ParseForms.h"
 #include "backend/store/StoredData.h"
+#include "engine/base/Device.h"
 #include "foundation/pools/DelayedCalls.h"
 
 namespace {
@@ -15,12 +17,12 @@ const StoredData<std::vector<std::shared_ptr<CachedParseRequest>>, StoredBy::Cop
 
 }  // namespace
 
-void ParseQueue::AddToCache(const std::string& className, Json row, bool unique) {
+void ParseQueue::AddToCache(CachedParseRequest added, bool unique) {
     if (!ParseSender::HasBackend()) return;
-    auto request = std::make_shared<CachedParseRequest>(className, std::move(row));
+    auto request = std::make_shared<CachedParseRequest>(std::move(added));
     std::vector<Request>& queue = *kCachedParseRequests;
-    auto same =
-        unique ? std::ranges::find(queue, className, [](const Request& one) { return one->className; }) : queue.end();
+    auto same = unique ? std::ranges::find(queue, request->className, [](const Request& one) { return one->className; })
+                       : queue.end();
     if (same != queue.end())
         *same = request;
     else
@@ -33,9 +35,12 @@ void ParseQueue::SendCachedRequest() {
     if (isSending_ || kCachedParseRequests->empty() || !ParseSender::HasBackend()) return;
     isSending_ = true;
     Request head = kCachedParseRequests->front();
+    Json row = head->row;
+    ParseForms::AddPlayerPointer(row);
+    if (!row.contains("playerId")) return TryLater();
     parse_.Post(
-        nullptr, head->className, head->row, [this, head](const Json&) { OnStored(head); },
-        [this](const std::string&) { TryAgain(); });
+        nullptr, head->className, row, [this, head](const Json&) { OnStored(head); },
+        [this, head](const std::string& error) { OnFailed(head, error); }, head->id);
 }
 
 void ParseQueue::OnStored(const Request& request) {
@@ -46,7 +51,20 @@ void ParseQueue::OnStored(const Request& request) {
     OnSent(request->className);
 }
 
-void ParseQueue::TryAgain() {
+// The backend also remembers the id of a row that it couldn't store.
+void ParseQueue::OnFailed(const Request& request, const std::string& error) {
+    constexpr int kDuplicate = 159;
+    int code = ParseForms::CodeOf(error);
+    if (code == kDuplicate) return OnStored(request);
+    auto place = std::ranges::find(*kCachedParseRequests, request);
+    if (code != 0 && place != kCachedParseRequests->end()) {
+        *place = std::make_shared<CachedParseRequest>(request->className, request->row, Device::MakeId());
+        kCachedParseRequests.Save();
+    }
+    TryLater();
+}
+
+void ParseQueue::TryLater() {
     DelayedCalls::AddDelayedAction(
         this,
         [this] {

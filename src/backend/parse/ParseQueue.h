@@ -13,15 +13,17 @@
 struct CachedParseRequest {
     std::string className;
     Json row;
+    std::string id;  // the same for all tries: an earlier one may have been stored, and only its answer lost
 
     static void Fields(auto& field, auto& request) {
         field("Key", request.className);
         field("Value", request.row);
+        field("Id", request.id);
     }
 };
 
 // Rows that must not be lost wait here, over restarts, until the backend has them. They go one after the other in their
-// order, and the first is tried for ever.
+// order, and the first is tried for ever. A row without a player waits until there is one.
 class ParseQueue : public Referable {
 public:
     explicit ParseQueue(ParseSender& parse) : parse_(parse) {}
@@ -29,13 +31,14 @@ public:
     Event<const std::string&> OnSent;  // with the table
 
     // A unique row takes the place of one that waits for the same table.
-    void AddToCache(const std::string& className, Json row, bool unique);
+    void AddToCache(CachedParseRequest request, bool unique);
     void SendCachedRequest();
 
 private:
     using Request = std::shared_ptr<CachedParseRequest>;
     void OnStored(const Request& request);
-    void TryAgain();
+    void OnFailed(const Request& request, const std::string& error);
+    void TryLater();
 
     ParseSender& parse_;
     bool isSending_ = false;  // or waits to

@@ -11,6 +11,7 @@
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
 #include "engine/base/Log.h"
+#include "foundation/utils/LetterCase.h"
 #include "shop/items/RewardsManager.h"
 
 using Field = PlayerForceTransactionFieldType;
@@ -47,7 +48,7 @@ std::optional<int> WholeNumber(const std::string& text) {
 
 void PlayerForceTransaction::ApplyToPlayer() const {
     if (item == Field::isPaid) {
-        VellCloudHelper::Cloud().wasAnyPurchase = actionValue == "true" || actionValue == "True";
+        VellCloudHelper::Cloud().wasAnyPurchase = ToLowerCase(actionValue) == "true";
         return;
     }
     std::optional<int> number = WholeNumber(actionValue);
@@ -57,6 +58,8 @@ void PlayerForceTransaction::ApplyToPlayer() const {
     } else if (item == Field::diamonds) {
         App::Models().user->coins->AddDiamonds(*number);
     } else {
+        VellCloudMain& cloud = VellCloudHelper::Cloud();
+        if (*number < cloud.MaxDoneLevel()) cloud.isSetBack = true;
         App::SaveData().maxDoneLevel.SetValue(*number);
     }
 }

@@ -45,8 +45,8 @@ void ParseSender::Get(const Owner& owner, const std::string& className, const Pa
 }
 
 void ParseSender::Post(const Owner& owner, const std::string& className, const Json& row, Success success,
-                       Failure failure) {
-    Call(owner, "classes/" + className, "POST", row, std::move(success), std::move(failure));
+                       Failure failure, const std::string& requestId) {
+    Call(owner, "classes/" + className, "POST", row, std::move(success), std::move(failure), requestId);
 }
 
 void ParseSender::Put(const Owner& owner, const std::string& className, const std::string& objectId, const Json& fields,
@@ -73,7 +73,7 @@ void ParseSender::Config(const Owner& owner, Success success, Failure failure) {
 }
 
 void ParseSender::Call(const Owner& owner, const std::string& path, const std::string& method, const Json& body,
-                       Success success, Failure failure) {
+                       Success success, Failure failure, const std::string& requestId) {
     auto answer = [self = Ref<ParseSender>(this), owner, success = std::move(success),
                    failure = std::move(failure)](const HttpResponse& response) {
         if (!self || owner.IsGone()) return;
@@ -92,6 +92,7 @@ void ParseSender::Call(const Owner& owner, const std::string& path, const std::s
         .timeout = kTimeout};
     std::string restKey = CloudConfig::RESP_API_KEY_PRO();
     if (!restKey.empty()) request.headers.emplace_back("X-Parse-REST-API-Key", restKey);
+    if (!requestId.empty()) request.headers.emplace_back("X-Parse-Request-Id", requestId);
     if (method == "POST" || method == "PUT") request.body = body.is_null() ? "" : JsonText(body);
     Http::Send(std::move(request), std::move(answer));
 }

@@ -20,7 +20,9 @@ public:
     // `where` is an object, or a ready text of one; the backend reads both.
     void Get(const Owner& owner, const std::string& className, const Parameters& parameters, const Json& where,
              Success success, Failure failure);
-    void Post(const Owner& owner, const std::string& className, const Json& row, Success success, Failure failure);
+    // The backend takes a row with an id only once, and refuses it from then on.
+    void Post(const Owner& owner, const std::string& className, const Json& row, Success success, Failure failure,
+              const std::string& requestId = "");
     void Put(const Owner& owner, const std::string& className, const std::string& objectId, const Json& fields,
              Success success, Failure failure);
     void Delete(const Owner& owner, const std::string& className, const std::string& objectId, Success success,
@@ -32,5 +34,5 @@ public:
 
 private:
     void Call(const Owner& owner, const std::string& path, const std::string& method, const Json& body, Success success,
-              Failure failure);
+              Failure failure, const std::string& requestId = "");
 };

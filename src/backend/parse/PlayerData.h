@@ -1,17 +1,20 @@
 #pragma once
 
+#include <algorithm>
+#include <cstdint>
 #include <optional>
 #include <string>
 
 #include "engine/base/Date.h"
+#include "foundation/utils/MathHelper.h"
 
 // A player's progress, as the backend keeps it.
 struct PlayerData {
     std::string objectId;  // the player's id
     int maxDoneLevel = 0;
     int starsCount = 0;
-    int diamonds = 0;      // free ones, and those
-    int realDiamonds = 0;  // paid for; -1 in either: never counted
+    int diamonds = -1;      // free ones, and those
+    int realDiamonds = -1;  // paid for; -1 in either: never counted
     bool isPaid = false;
     std::string currentDevice;  // the one that wrote the progress last, see VellCloudMain::CurrentDeviceHash
     std::string smDaBoDate;     // of the last daily bonus
@@ -33,7 +36,9 @@ struct PlayerData {
     std::string appleUID;
     bool appleActive = false;
 
-    int TotalDiamondCount() const { return diamonds + realDiamonds; }
+    int TotalDiamondCount() const {
+        return MathHelper::ToInt(int64_t{std::max(diamonds, 0)} + std::max(realDiamonds, 0));
+    }
 
     static void Fields(auto& field, auto& player) {
         field("objectId", player.objectId);

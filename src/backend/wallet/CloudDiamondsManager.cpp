@@ -9,6 +9,7 @@
 #include "engine/base/Store.h"
 #include "engine/scene/FrameLoop.h"
 #include "foundation/saved/PlayerPrefsHelper.h"
+#include "foundation/utils/MathHelper.h"
 
 namespace {
 
@@ -19,7 +20,11 @@ UseDiamondsCallbackResult Failure() {
                                                   : UseDiamondsCallbackResult::NoInternet;
 }
 
+int Sum(int64_t one, int64_t other) { return MathHelper::ToInt(one + other); }
+
 }  // namespace
+
+int CloudDiamondsManager::TotalDiamondCount() const { return Sum(virtDiamondsCount, realDiamondCount); }
 
 bool CloudDiamondsManager::ForceSendLocal() const { return PlayerPrefsHelper::GetBool(kForceKey); }
 
@@ -33,8 +38,8 @@ void CloudDiamondsManager::AddRealDiamondsToUser(int value) { Add(realDiamondCou
 
 // The backend may also take some away.
 void CloudDiamondsManager::Add(int& count, int& extra, int value) {
-    extra += value;
-    count = std::max(0, count + value);
+    extra = Sum(extra, value);
+    count = std::max(0, Sum(count, value));
     Cloud().SaveLocalData();
     SyncDiamonds();
 }
@@ -153,10 +158,15 @@ void CloudDiamondsManager::OnPlayerChanged() {
     SetForceSendLocal(false);
 }
 
+// What the row doesn't show may still be on its way, unless somebody else has written since.
+// What the row doesn't show may still be on its way, unless somebody else has written since.
 void CloudDiamondsManager::Settle(const PlayerData& row) {
-    if (row.diamonds == unanswered.counts.free) extraDiamondCount -= unanswered.extras.free;
-    if (row.realDiamonds == unanswered.counts.real) extraRealDiamondCount -= unanswered.extras.real;
-    unanswered = {};
+    const auto& [sent, extras, beginnings] = unanswered;
+    bool isAsBefore = row.diamonds == sent.free - extras.free && row.realDiamonds == sent.real - extras.real;
+    bool hasChanges = extras.free != 0 || extras.real != 0;
+    if (row.diamonds == sent.free) extraDiamondCount -= extras.free;
+    if (row.realDiamonds == sent.real) extraRealDiamondCount -= extras.real;
+    if (!isAsBefore || !hasChanges || Cloud().IsOfOtherDevice(row)) unanswered = {};
 }
 
 // What was bought meanwhile is paid for with what there is now.
@@ -164,11 +174,11 @@ void CloudDiamondsManager::TakeCounts(const PlayerData& row) {
     GiveBack(purchases_);
     Settle(row);
     if (row.realDiamonds >= 0) {
-        realDiamondCount = std::max(0, row.realDiamonds + extraRealDiamondCount);
+        realDiamondCount = std::max(0, Sum(row.realDiamonds, extraRealDiamondCount));
         Log::Info("{{CloudManager}}; setFromCloud REAL Diamonds count:{}", realDiamondCount);
     }
     if (row.diamonds >= 0) {
-        virtDiamondsCount = std::max(0, row.diamonds + extraDiamondCount);
+        virtDiamondsCount = std::max(0, Sum(row.diamonds, extraDiamondCount));
         Log::Info("{{CloudManager}}; setFromCloud Diamonds count:{}", virtDiamondsCount);
     }
     for (Purchase& purchase : std::exchange(purchases_, {})) {

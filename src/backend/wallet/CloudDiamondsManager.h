@@ -50,7 +50,7 @@ public:
     int extraRealDiamondCount = 0;
     Sent unanswered;  // what the row may hold
 
-    int TotalDiamondCount() const { return virtDiamondsCount + realDiamondCount; }
+    int TotalDiamondCount() const;
     bool HasExtras() const { return extraDiamondCount != 0 || extraRealDiamondCount != 0; }
     bool IsBusy() const { return state_ != State::Idle; }
     // Whatever the row holds, it takes what is here.

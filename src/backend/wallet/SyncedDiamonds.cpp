@@ -1,11 +1,13 @@
 #include "backend/wallet/SyncedDiamonds.h"
 
+#include <cstdint>
 #include <utility>
 
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/ClearProgressController.h"
 #include "backend/VellCloudMain.h"
+#include "foundation/utils/MathHelper.h"
 
 void SyncedDiamonds::Initialize() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
@@ -22,14 +24,14 @@ void SyncedDiamonds::Show(int value, const std::string& forWhat) {
 
 void SyncedDiamonds::AddDiamonds(int value) {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
-    Show(cloud.DiamondCount() + value, CloudDiamondsManager::SyncNormal);
+    Show(MathHelper::ToInt(int64_t{cloud.DiamondCount()} + value), CloudDiamondsManager::SyncNormal);
     isNowSyncing_ = true;
     cloud.Diamonds().AddDiamondsToUser(value);
 }
 
 void SyncedDiamonds::AddRealDiamonds(int value) {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
-    Show(cloud.DiamondCount() + value, CloudDiamondsManager::SyncNormal);
+    Show(MathHelper::ToInt(int64_t{cloud.DiamondCount()} + value), CloudDiamondsManager::SyncNormal);
     isNowSyncing_ = true;
     cloud.Diamonds().AddRealDiamondsToUser(value);
 }

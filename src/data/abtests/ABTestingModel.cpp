@@ -105,15 +105,16 @@ void ABTestingModel::SetTestForceGroup(int testId, int group) {
 
 void ABTestingModel::ReadConfig() { UpdateFeaturesGroupsData(ParseConfigData::GetABFeatureTestingConfig()); }
 
-void ABTestingModel::UpdateFeaturesGroupsData(const ABFeatureTestingConfig& config) {
+void ABTestingModel::UpdateFeaturesGroupsData(const std::optional<ABFeatureTestingConfig>& config) {
+    if (!config) return;
     if (ignoreABTestConfig) {
         Log::Info("[ABTests] IgnoreABTestConfig");
         return;
     }
     random_.seed(static_cast<uint32_t>(Clock::UtcNow().TimeOfDay().TotalMilliseconds()));
-    featureConfig_ = config;
+    featureConfig_ = *config;
     groupsForAll_.Clear();
-    for (const ABTestData& test : config.tests)
+    for (const ABTestData& test : config->tests)
         if (test.groupForAll > 0) groupsForAll_[test.id] = test.groupForAll;
     FetchSavedGroups("On Config received");
     if (TestedPlayer().empty()) return;  // asked again when there is a player

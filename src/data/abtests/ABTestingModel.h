@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <random>
 #include <string>
 
@@ -29,7 +30,7 @@ public:
 
     int GetABGroup(int testId);  // 1 for a player without a group
     void ReadConfig();
-    void UpdateFeaturesGroupsData(const ABFeatureTestingConfig& config);
+    void UpdateFeaturesGroupsData(const std::optional<ABFeatureTestingConfig>& config);  // none changes nothing
     void OnNoInternetConnection();
     void ClearCachedGroups();  // the player may be another one from now on
     void SetTestForceGroup(int testId, int group);

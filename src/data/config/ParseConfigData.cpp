@@ -128,6 +128,8 @@ FileStorageConfigData ParseConfigData::GetFileStorageConfigData() {
     return ReadEntry<FileStorageConfigData>("FileStorageConfig").value_or(FileStorageConfigData());
 }
 
-ABFeatureTestingConfig ParseConfigData::GetABFeatureTestingConfig() {
-    return ReadEntry<ABFeatureTestingConfig>("ABFeatureTestingConfig").value_or(ABFeatureTestingConfig());
+std::optional<ABFeatureTestingConfig> ParseConfigData::GetABFeatureTestingConfig() {
+    constexpr const char* kKey = "ABFeatureTestingConfig";
+    if (fullConfig && !fullConfig->contains(kKey)) return ABFeatureTestingConfig();
+    return ReadEntry<ABFeatureTestingConfig>(kKey);
 }

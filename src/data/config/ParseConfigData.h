@@ -51,7 +51,7 @@ public:
     static StarterPacksConfigData GetStarterPacksConfigData();
     static std::optional<RateUsData> GetRateUsData();
     static FileStorageConfigData GetFileStorageConfigData();
-    static ABFeatureTestingConfig GetABFeatureTestingConfig();
+    static std::optional<ABFeatureTestingConfig> GetABFeatureTestingConfig();  // none: it can't be read
 
 private:
     ParseConfigData(Json block, bool isIos) : configObject_(std::move(block)), isIos_(isIos) {}

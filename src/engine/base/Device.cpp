@@ -66,17 +66,6 @@ std::string FactFrom(const char* file, std::string_view key) {
     return "";
 }
 
-std::string MakeUniqueId() {
-    std::array<unsigned char, 16> bytes{};
-    if (getentropy(bytes.data(), bytes.size()) != 0) Log::Error("The machine has no random numbers for an id.");
-    std::string id;
-    for (unsigned char byte : bytes) {
-        id += "0123456789abcdef"[byte >> 4];
-        id += "0123456789abcdef"[byte & 15];
-    }
-    return id;
-}
-
 bool IsUniqueId(std::string_view text) {
     return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == std::string_view::npos;
 }
@@ -139,11 +128,22 @@ std::string Device::Region() {
     return separator == std::string::npos ? "" : locale.substr(separator + 1);
 }
 
+std::string Device::MakeId() {
+    std::array<unsigned char, 16> bytes{};
+    if (getentropy(bytes.data(), bytes.size()) != 0) Log::Error("The machine has no random numbers for an id.");
+    std::string id;
+    for (unsigned char byte : bytes) {
+        id += "0123456789abcdef"[byte >> 4];
+        id += "0123456789abcdef"[byte & 15];
+    }
+    return id;
+}
+
 std::string Device::UniqueId() {
     std::string file = Files::DataFolder() + "/device-id";
     std::string id = Files::Read(file).value_or("");
     if (IsUniqueId(id)) return id;
-    id = MakeUniqueId();
+    id = MakeId();
     Files::Write(file, id);
     return id;
 }

@@ -25,6 +25,7 @@ public:
     static std::string Region();    // as "UA"; empty when unknown
 
     static std::string UniqueId();  // made once, kept in the data folder
+    static std::string MakeId();    // another one each time, nowhere else there
     static std::string Name();
     static std::string Model();
     static std::string Kind() { return "Desktop"; }

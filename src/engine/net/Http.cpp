@@ -15,6 +15,7 @@ namespace {
 
 // The library takes up to a hundred times as much in one frame.
 constexpr long kBytesAtOnce = 4096;
+constexpr long kLeastBytes = 500;  // in a second, for half a minute: others wait behind a download
 
 struct Transfer {
     struct End {
@@ -83,10 +84,12 @@ void SetUp(Transfer& transfer, const Network& network) {
     if (request.timeout > 0) {
         curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
     } else {
-        curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 1L);
+        curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, kLeastBytes);
         curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, 30L);
     }
+    // On a kept connection that breaks off, the library would send it again, though it may have arrived.
     if (request.body) {
+        curl_easy_setopt(easy, CURLOPT_FRESH_CONNECT, 1L);
         curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body->size()));
         curl_easy_setopt(easy, CURLOPT_POSTFIELDS, request.body->data());
     }

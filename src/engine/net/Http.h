@@ -13,7 +13,7 @@ struct HttpRequest {
     std::string method = "GET";
     std::vector<std::pair<std::string, std::string>> headers;
     std::optional<std::string> body;
-    float timeout = 15;  // seconds; 0: as long as something comes
+    float timeout = 15;  // seconds; 0: as long as enough comes
     std::string file;    // where the answer goes, once it is whole; empty: into the text
     int64_t mostBytes = 16 << 20;
 };

@@ -111,7 +111,7 @@ TEST(ParseConfig, OneBadEntryCostsOnlyItself) {
     EXPECT_FALSE(ParseConfigData::RewardedAds()->Get(RewardedAd::MoreLives));
     EXPECT_FALSE(ParseConfigData::IapSale());
 
-    ABFeatureTestingConfig tests = ParseConfigData::GetABFeatureTestingConfig();
+    ABFeatureTestingConfig tests = *ParseConfigData::GetABFeatureTestingConfig();
     ASSERT_EQ(tests.tests.size(), 1u);
     EXPECT_EQ(tests.tests[0].startTime, Date::Min());
     EXPECT_EQ(tests.tests[0].endTime, Date(2025, 1, 2, 3, 4, 5));
@@ -141,8 +141,21 @@ TEST(ParseConfig, TheSampleIsWhole) {
     EXPECT_TRUE(ParseConfigData::GetRateUsData());
     EXPECT_EQ(ParseConfigData::GetStarterPacksConfigData().starterPacksOffers.packs.size(), 3u);
     EXPECT_NE(ParseConfigData::GetFileStorageConfigData().FileUrl("levels", ""), "");
-    EXPECT_FALSE(ParseConfigData::GetABFeatureTestingConfig().tests.empty());
+    EXPECT_FALSE(ParseConfigData::GetABFeatureTestingConfig()->tests.empty());
     EXPECT_THAT(log.lines, IsEmpty());
+}
+
+TEST(ParseConfig, AMissingEntryEndsTheTestsAndABrokenOneDoesnt) {
+    SavedGame game;
+    auto read = [](const char* entries) {
+        ParseConfigData::ParseJsonAndroid(
+            *ParseJson(std::string(R"({"params": {"config_android": {})") + entries + "}}"));
+        return ParseConfigData::GetABFeatureTestingConfig();
+    };
+    ASSERT_TRUE(read(""));
+    EXPECT_FALSE(read("")->enabled);
+    EXPECT_FALSE(read(R"(, "ABFeatureTestingConfig": {"enabled": "maybe"})"));
+    EXPECT_FALSE(read(R"(, "ABFeatureTestingConfig": [])"));
 }
 
 TEST(ParseConfig, PartsOfItOutliveTheRun) {
