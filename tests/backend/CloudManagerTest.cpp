@@ -355,6 +355,38 @@ TEST(CloudManager, ASessionCountsOnce) {
     EXPECT_EQ(game.Player()["sessionsCount"], before + 1);
 }
 
+// The row never heard of the last one.
+TEST(CloudManager, TheLaterDailyBonusHoldsWithItsPlaceInTheStreak) {
+    SyncedGame game;
+    game.Player()["smdbDate"] = "12/18/2024 00:00:00";
+    game.Player()["smdbIndex"] = 3;
+    game.Sync();
+    EXPECT_EQ(game.Cloud().smartDailyBonusIndex, 3);
+    game.Cloud().smartDailyBonusDate = "12/19/2024 00:00:00";
+    game.Cloud().smartDailyBonusIndex = 4;
+    game.Sync();
+    EXPECT_EQ(game.Player()["smdbIndex"], 4);
+    EXPECT_EQ(game.Player()["smdbDate"], "12/19/2024 00:00:00");
+    EXPECT_EQ(game.Cloud().smartDailyBonusIndex, 4);
+}
+
+TEST(CloudManager, WhoAsksForTheConfigurationMeanwhileSharesTheAnswer) {
+    SyncedGame game;
+    int answers = 0;
+    ParseDB& db = game.Cloud().Db();
+    for (int round = 1; round <= 2; ++round) {
+        for (int i = 0; i < 3; ++i) db.GetConfig(nullptr, [&](const Json&) { ++answers; }, {});
+        game.Pass(1);
+        EXPECT_EQ(answers, 3 * round);
+        EXPECT_EQ(game.tables.Count("GET config"), round);
+    }
+    game.tables.isLost = true;
+    int failures = 0;
+    for (int i = 0; i < 3; ++i) db.GetConfig(nullptr, {}, [&] { ++failures; });
+    game.Pass(1);
+    EXPECT_EQ(failures, 3);
+}
+
 TEST(CloudManager, AGiftIsHandedOutOnce) {
     SyncedGame game;
     std::vector<std::string> gifts;

@@ -200,6 +200,28 @@ TEST(Parse, RowsThatMustNotBeLostWaitForTheBackend) {
     EXPECT_THAT(game.peer.Rows("Victories", ofPlayer), IsEmpty());
 }
 
+TEST(Parse, APurchaseWhoseAnswerWasLostIsStoredOnce) {
+    Online game;
+    game.peer.Misbehave({{"lost", true}});
+    game.parse->SaveIapData({{"product", "x"}});
+    Peer::Settle();
+    game.peer.Misbehave(Json::object());
+    int purchases = 0;
+    game.parse->OnNewIAPSaved.Add(nullptr, [&] { ++purchases; });
+    ASSERT_TRUE(game.Until([&] { return purchases == 1; }));
+    EXPECT_THAT(game.peer.Rows("IAPs", game.OfPlayer()), SizeIs(1));
+}
+
+TEST(Parse, ARowOfAPlayerToComeWaitsForThatPlayer) {
+    Online game;
+    std::string player = std::exchange(game.cloud->playerId, "");
+    game.parse->SaveIapData({{"product", "early"}});
+    Peer::Settle();
+    EXPECT_THAT(game.peer.Rows("IAPs", {{"product", "early"}}), IsEmpty());
+    game.cloud->playerId = player;
+    ASSERT_TRUE(game.Until([&] { return !game.peer.Rows("IAPs", game.OfPlayer()).empty(); }));
+}
+
 TEST(Parse, TheBackendUnderstandsWhateverTheGameTellsIt) {
     Online game;
     ParseDB& parse = *game.parse;

@@ -4,7 +4,8 @@
 //     node server.js [PORT [FOLDER]]
 //
 // Without a folder nothing is kept. For tests it misbehaves as a POST to /faults says, until the next one:
-// {"delay": MILLISECONDS, "status": NUMBER, "body": TEXT, "half": true, "down": true}.
+// {"delay": MILLISECONDS, "status": NUMBER, "body": TEXT, "half": true, "down": true, "lost": true}. The last one does
+// what is asked, and its answer gets lost.
 
 const crypto = require("crypto");
 const fs = require("fs");
@@ -28,8 +29,9 @@ process.env.PARSE_SERVER_LOGS_FOLDER = "null";
 let faults = {};
 
 function misbehave(request, response, next) {
-    const { delay = 0, status, body, half, down } = faults;
+    const { delay = 0, status, body, half, down, lost } = faults;
     if (down) return request.socket.destroy();
+    if (lost) response.end = () => request.socket.destroy();
     setTimeout(() => {
         if (half) {
             response.writeHead(200, { "Content-Length": 1000 });
