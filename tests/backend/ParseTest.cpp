@@ -212,6 +212,19 @@ TEST(Parse, APurchaseWhoseAnswerWasLostIsStoredOnce) {
     EXPECT_THAT(game.peer.Rows("IAPs", game.OfPlayer()), SizeIs(1));
 }
 
+// Not once more on each connection that was kept.
+TEST(Parse, ARowWhoseConnectionBreaksOffIsSentOnce) {
+    Online game;
+    int answers = 0;
+    for (int i = 0; i < 4; ++i) game.parse->GetTimeStamp(nullptr, [&](int64_t) { ++answers; }, {});
+    ASSERT_TRUE(game.Until([&] { return answers == 4; }));
+    game.peer.Misbehave({{"lost", true}});
+    game.parse->SaveVictoryData({{"number", 1}});
+    Peer::Settle();
+    game.peer.Misbehave(Json::object());
+    EXPECT_THAT(game.peer.Rows("Victories", game.OfPlayer()), SizeIs(1));
+}
+
 TEST(Parse, ARowOfAPlayerToComeWaitsForThatPlayer) {
     Online game;
     std::string player = std::exchange(game.cloud->playerId, "");

@@ -82,7 +82,7 @@ void ParseDB::SaveOrKeepRow(const char* operation, const char* className, const 
     if (!row.contains("playerId")) return queue_.AddToCache(std::move(request), unique);
     auto stored = [this, request](const Json&) { OnRowStored(request.className); };
     auto failed = [this, request, unique](const std::string& error) mutable {
-        if (Forms::CodeOf(error) != 0) request.id = Device::MakeId();
+        if (ParseQueue::IsStored(request, error)) return OnRowStored(request.className);
         queue_.AddToCache(request, unique);
     };
     parse_.Post(nullptr, className, row, Forms::Noted(operation, stored), Forms::NotedFailure(operation, failed),

@@ -52,13 +52,19 @@ void ParseQueue::OnStored(const Request& request) {
 }
 
 // The backend also remembers the id of a row that it couldn't store.
-void ParseQueue::OnFailed(const Request& request, const std::string& error) {
+bool ParseQueue::IsStored(CachedParseRequest& request, const std::string& error) {
     constexpr int kDuplicate = 159;
     int code = ParseForms::CodeOf(error);
-    if (code == kDuplicate) return OnStored(request);
+    if (code != 0 && code != kDuplicate) request.id = Device::MakeId();
+    return code == kDuplicate;
+}
+
+void ParseQueue::OnFailed(const Request& request, const std::string& error) {
+    auto next = std::make_shared<CachedParseRequest>(*request);
+    if (IsStored(*next, error)) return OnStored(request);
     auto place = std::ranges::find(*kCachedParseRequests, request);
-    if (code != 0 && place != kCachedParseRequests->end()) {
-        *place = std::make_shared<CachedParseRequest>(request->className, request->row, Device::MakeId());
+    if (next->id != request->id && place != kCachedParseRequests->end()) {
+        *place = next;
         kCachedParseRequests.Save();
     }
     TryLater();

@@ -30,6 +30,9 @@ public:
 
     Event<const std::string&> OnSent;  // with the table
 
+    // Whether the backend has the row all the same. If not, it is ready for the next try.
+    static bool IsStored(CachedParseRequest& request, const std::string& error);
+
     // A unique row takes the place of one that waits for the same table.
     void AddToCache(CachedParseRequest request, bool unique);
     void SendCachedRequest();
