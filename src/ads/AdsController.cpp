@@ -43,7 +43,9 @@ LocalSaveKeyValuePair<Date, int> CounterOf(const RewardedAdItemData& item) {
 
 int ViewsToday(const RewardedAdItemData& item) {
     auto counter = CounterOf(item);
-    return counter.Key() < Clock::Now().Midnight() ? 0 : counter.Value();
+    Date now = Clock::Now();
+    if (counter.Key() > now) counter.SetValue(now, counter.Value());  // the clock was ahead
+    return counter.Key() < now.Midnight() ? 0 : counter.Value();
 }
 
 void CountView(const RewardedAdItemData& item) { CounterOf(item).SetValue(Clock::Now(), ViewsToday(item) + 1); }
@@ -145,6 +147,7 @@ bool AdsController::ShowInterstitial(const std::optional<FSAdsItemData>& itemDat
     if (!itemData || !AdsAvailable() || save.maxDoneLevel.Value() < AppConfig::FullScreenAdFromLevel) return false;
     if (itemData->notOnFirst && Models().settings->isFirstLaunch) return false;
     Date now = Clock::UtcNow();
+    if (save.lastInterstitialAdTime.Value() > now) save.lastInterstitialAdTime.SetValue(now);  // the clock was ahead
     if ((now - save.lastInterstitialAdTime.Value()).TotalSeconds() <= itemData->interval) return false;
     bool isShown = (itemData->HasEnhance() && ShowMediationInterstitial()) ||
                    (itemData->IsCrossPromo() && ShowPromoInterstitial(""));

@@ -203,6 +203,7 @@ void CloudManager::EndComparing() {
 void CloudManager::ApplyServerData(const PlayerData& row, bool manually) {
     VellCloudMain& cloud = Cloud();
     const PlayerData progress = row;
+    bool isOther = !SyncRules::IsSameProgress(progress);
     EndComparing();
     SetPlayerId(progress.objectId);
     Json update{{"CurrentDevice", cloud.CurrentDeviceHash()}};
@@ -217,7 +218,7 @@ void CloudManager::ApplyServerData(const PlayerData& row, bool manually) {
         Send(update);
     }
     cloud.EventDiamondsSuccess(CloudDiamondsManager::ServerData);
-    cloud.EventOtherProgressApply();
+    if (isOther) cloud.EventOtherProgressApply();
 }
 
 void CloudManager::ApplyLocalData(const PlayerData& row) {

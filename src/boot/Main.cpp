@@ -257,7 +257,8 @@ void Main::DataLoadedHandler() {
 }
 
 bool Main::IsTimeKnown() const {
-    return ServerTime::IsUpdated() || config.HasGivenUp() || !VellCloudMain::Instance().IsReachable();
+    if (ServerTime::IsUpdated() || !VellCloudMain::Instance().IsReachable()) return true;
+    return config.HasGivenUp() && !ServerTime::IsAwaited();
 }
 
 void Main::WithServerTime(std::function<void()> action) {

@@ -3,6 +3,7 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/ClearProgressController.h"
+#include "backend/VellCloudMain.h"
 #include "boot/Main.h"
 #include "data/config/ConfigReading.h"
 #include "engine/base/Log.h"
@@ -10,6 +11,7 @@
 
 void EventRunner::OnStart() {
     App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { OnClearProgress(); });
+    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this] { OnClearProgress(); });
     UIManager::ScreenManager().ScreenChanged.Add(this, [this](const std::string&) {
         if (!IsRunning()) isDue_ = true;
     });

@@ -21,7 +21,7 @@ public:
     // holds.
     void ParseConfig(const Json* entry);
     void RerunStateMachine();    // ends this run after its next step
-    void OnClearProgress();      // the player begins anew
+    void OnClearProgress();      // another game is played from now on
     bool IsEventActive() const;  // the machine has left its first state, which waits for the event's time
 
 protected:

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <string>
 #include <vector>
 
 #include "events/GameEventModel.h"
@@ -10,7 +9,6 @@
 struct GameEventsConfigData {
     static constexpr const char* kCacheKey = "VellCloud.Data.ParseConfig.GameEventsConfigData";
 
-    std::string playerId;  // for whom it was fetched; empty: there is no backend
     std::vector<std::shared_ptr<GameEventModel>> events;
 
     static std::vector<DateInfo> ReadDates(const Json& entry);  // an error when something in them is wrong
@@ -19,8 +17,5 @@ struct GameEventsConfigData {
     void AddEvent(std::shared_ptr<GameEventModel> event);  // in place of one with the same id
     std::shared_ptr<GameEventModel> Find(GameEventType type) const;
 
-    static void Fields(auto& field, auto& data) {
-        field("PlayerId", data.playerId);
-        field("Events", data.events);
-    }
+    static void Fields(auto& field, auto& data) { field("Events", data.events); }
 };

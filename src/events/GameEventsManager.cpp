@@ -7,7 +7,6 @@
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "app/ClearProgressController.h"
-#include "backend/CloudManager.h"
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
 #include "backend/store/StoredData.h"
@@ -23,7 +22,6 @@
 #include "events/sculpture/IceSculptureGameEvent.h"
 #include "events/story/StorySaleGameEvent.h"
 #include "events/story/StorySalePacks.h"
-#include "foundation/pools/DelayedCalls.h"
 #include "notifications/NotificationCenter.h"
 #include "rules/level/CompleteLevelData.h"
 #include "screens/road/LevelModeController.h"
@@ -33,8 +31,6 @@
 APP_PART(GameEventsManager);
 
 namespace {
-
-constexpr float kSecondsBetweenChecks = 1;
 
 struct CachedGameEvents {
     std::vector<std::shared_ptr<GameEventProgress>> progresses;  // one for each kind of event
@@ -115,24 +111,6 @@ std::shared_ptr<IGameEvent> MakeEvent(const std::shared_ptr<GameEventModel>& mod
 
 using Cache = CashedParseEventConfig<GameEventsConfigData>;
 
-std::string CachedPlayer() {
-    auto cached = Cache::LoadLocalCachedData();
-    return cached ? cached->playerId : "";
-}
-
-// Otherwise the new player, too, would begin anew with each later configuration.
-void RememberPlayer(const std::string& player) {
-    auto cached = Cache::LoadLocalCachedData();
-    if (!cached) return;
-    cached->playerId = player;
-    Cache::SaveLocally(*cached);
-}
-
-// Without a backend nobody has an id: then it is still the same player.
-bool IsOther(const std::string& player, const std::string& other) {
-    return !player.empty() && !other.empty() && player != other;
-}
-
 }  // namespace
 
 const std::vector<GameEventType> GameEventsManager::AvailableEventTypes{
@@ -140,15 +118,9 @@ const std::vector<GameEventType> GameEventsManager::AvailableEventTypes{
 
 void GameEventsManager::Init() {
     if (std::exchange(initialized_, true)) return;
-    VellCloudMain& cloud = VellCloudHelper::Cloud();
-    auto check = [this](const auto&...) { CheckPlayerStatus(); };
-    auto beginAnew = [this] { UpdateProgressAfterUserChanged(); };
-    ClearProgressController& progress = *App::Controllers().clearProgress;
-    subscriptions_ += cloud.EventFBConnectFinalize.Add(this, check);
-    subscriptions_ += cloud.EventChooseProgress.Add(this, check);
-    subscriptions_ += cloud.EventFBLogOut.Add(this, check);
-    subscriptions_ += cloud.Manager().OnNewPlayerId.Add(this, check);
-    subscriptions_ += progress.OnClearedProgressData.Add(this, beginAnew);
+    auto beginAnew = [this] { BeginAnew(); };
+    subscriptions_ += VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, beginAnew);
+    subscriptions_ += App::Controllers().clearProgress->OnClearedProgressData.Add(this, beginAnew);
     subscriptions_ +=
         NotificationCenter::Instance().OnScheduleGameEvents.Add(this, [this] { ScheduleNotifications(); });
     subscriptions_ += UIManager::DialogManager().DialogChanged.Add(
@@ -164,7 +136,7 @@ void GameEventsManager::Init() {
 void GameEventsManager::ReadConfig() {
     if (std::exchange(hasConfig_, true)) return;
     auto last = Cache::LoadLocalCachedData().value_or(GameEventsConfigData());
-    GameEventsConfigData config{.playerId = VellCloudHelper::Cloud().playerId};
+    GameEventsConfigData config;
     for (GameEventType type : AvailableEventTypes) {
         const Json* entry = ParseConfigData::Entry("Event" + std::string(EnumName(type)) + "Config");
         auto event = entry ? GameEventsConfigData::ParseGameEvent(*entry) : nullptr;
@@ -180,7 +152,6 @@ void GameEventsManager::InitFromCache() {
 }
 
 void GameEventsManager::InitConfig(const GameEventsConfigData& config) {
-    if (IsOther(CachedPlayer(), config.playerId)) UpdateProgressAfterUserChanged();
     models_ = config.events;
     std::erase(models_, nullptr);
     std::erase_if(kRecords->progresses, [this](const auto& record) {
@@ -314,19 +285,8 @@ void GameEventsManager::EndAllEvents() {
     }
 }
 
-void GameEventsManager::CheckPlayerStatus() {
-    if (!initialized_) return;
-    const std::string& player = VellCloudHelper::Cloud().playerId;
-    if (player.empty() && VellCloudHelper::Cloud().IsReachable()) {
-        DelayedCalls::AddDelayedAction(this, [this] { CheckPlayerStatus(); }, kSecondsBetweenChecks);
-    } else if (IsOther(CachedPlayer(), player)) {
-        UpdateProgressAfterUserChanged();
-        RememberPlayer(player);
-    }
-}
-
 // What still runs starts again in the next frame, from the beginning.
-void GameEventsManager::UpdateProgressAfterUserChanged() {
+void GameEventsManager::BeginAnew() {
     for (const auto& event : std::vector(activeEvents_)) EndEvent(event);
     *kRecords = {};
     kRecords.Save();

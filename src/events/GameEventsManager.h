@@ -15,7 +15,7 @@ struct GameEventProgress;
 struct GameEventsConfigData;
 
 // The live events that the server configures. Each starts when its time has come and the player has got far enough, and
-// ends with its time; the player's progress in it is kept between two runs of the game. Another player begins anew.
+// ends with its time; the player's progress in it is kept between two runs of the game. Another game begins anew.
 class GameEventsManager : public Referable {
 public:
     static const std::vector<GameEventType> AvailableEventTypes;
@@ -51,8 +51,7 @@ public:
     void ShowEventsPanelDialog(const std::string& parentDialog) const;
 
 private:
-    void CheckPlayerStatus();
-    void UpdateProgressAfterUserChanged();
+    void BeginAnew();
     void OnPurchased(const std::string& productId);
     void RestoreEvents();
     void CountWin() const;

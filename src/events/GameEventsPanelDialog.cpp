@@ -33,6 +33,9 @@ using Way = IceSculptureGameEventModel::Progress;
 Way WayToGift(const IceSculptureGameEventModel& model, int wins) { return model.GetCurrentGifValueAndMax(wins); }
 Way WayToGift(const LevelUpGameEventModel& model, int wins) { return {wins, model.levelsToWin}; }
 
+Date EndOf(const IceSculptureGameEvent& event) { return event.GetEventEnd(); }
+Date EndOf(const LevelUpGameEvent& event) { return event.Progress().timeEndInDateTime; }
+
 void OpenInfo(LevelUpGameEvent& event) { event.OpenGameEventInfoDialog(); }
 void OpenInfo(IceSculptureGameEvent& event) {
     IceSculptureEventDialog* info = event.ShowIceSculptureDialog();
@@ -86,8 +89,7 @@ void GameEventsPanelDialog::Show() {
     int counted = event->Progress().winsCount;
     int wins = std::max(counted - (Result() ? 1 : 0), 0);
     auto [value, max] = WayToGift(event->Model(), wins);
-    GameEventProgressButton::State state{
-        .value = value, .max = max, .wins = wins, .end = event->Progress().timeEndInDateTime};
+    GameEventProgressButton::State state{.value = value, .max = max, .wins = wins, .end = EndOf(*event)};
     if (Result()) state.animateTo = value + counted - wins;
     state.hasGift = Result() && event->HasGift();
     button->start = event->Progress().timeBeginInDateTime;

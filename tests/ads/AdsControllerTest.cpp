@@ -53,6 +53,13 @@ TEST(AdsController, FillsTheScreenOnlyWhenAllAllowsIt) {
          [] { App::SaveData().lastInterstitialAdTime.SetValue(Clock::UtcNow() - TimeSpan(0, 1, 0)); }, kEnhance, false},
         {"it was longer ago",
          [] { App::SaveData().lastInterstitialAdTime.SetValue(Clock::UtcNow() - TimeSpan(0, 1, 1)); }, kEnhance, true},
+        {"the clock was ahead, and has been right for two minutes",
+         [] {
+             App::SaveData().lastInterstitialAdTime.SetValue(Date(2099, 1, 1));
+             AdsController().ShowAdOnComplete(false);
+             Clock::SetDate(Clock::UtcNow() + TimeSpan(0, 2, 0));
+         },
+         kEnhance, true},
         {"not in the first run",
          [] { App::Models().settings->isFirstLaunch = true; },
          {{"interval", 60}, {"notonfirst", true}, {"networks", {{"en"}}}},

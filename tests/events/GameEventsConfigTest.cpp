@@ -69,7 +69,7 @@ TEST(GameEventsConfig, AnEventTakesThePlaceOfOneWithItsId) {
 }
 
 TEST(GameEventsConfig, ItIsKeptWhole) {
-    GameEventsConfigData data{.playerId = "me"};
+    GameEventsConfigData data;
     for (const char* entry : {kLevelUp, kSculpture, kSale}) data.AddEvent(Read(entry));
     GameEventsConfigData read;
     ASSERT_TRUE(ReadJson(WriteJson(data), read));

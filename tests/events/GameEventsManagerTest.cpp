@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "backend/CloudManager.h"
+#include "backend/ServerTime.h"
 #include "backend/store/DataManager.h"
 #include "data/config/CashedParseEventConfig.h"
 #include "data/config/ParseConfigData.h"
@@ -12,6 +13,7 @@
 #include "events/GameEventsPanelDialog.h"
 #include "events/levelup/LevelUpGameEvent.h"
 #include "events/levelup/LevelUpGameEventDialog.h"
+#include "events/sculpture/IceSculptureGameEvent.h"
 #include "events/story/StorySaleGameEvent.h"
 #include "events/story/StorySaleGameEventDialog.h"
 #include "rules/level/CompleteLevelData.h"
@@ -36,12 +38,11 @@ struct EventsGame : ShopGame {
         App::SaveData().maxDoneLevel.SetValue(16);
         manager = App::GameEventsManager();
         manager->Init();
-        Configure("first");
+        Configure();
     }
     // As each answer of the server does.
-    void Configure(const std::string& player) {
-        VellCloudMain::Instance().playerId = player;
-        GameEventsConfigData data{.playerId = player};
+    void Configure() {
+        GameEventsConfigData data;
         for (const std::string& entry : entries) data.AddEvent(GameEventsConfigData::ParseGameEvent(*ParseJson(entry)));
         manager->InitConfig(data);
         CashedParseEventConfig<GameEventsConfigData>::SaveLocally(data);
@@ -78,20 +79,17 @@ TEST(GameEventsManager, AnEventThatTheConfigurationLacksGoesOnAsItWas) {
     EXPECT_EQ(game.manager->ActiveEvents().size(), 2u) << "there was no sculpture before";
 }
 
-TEST(GameEventsManager, AnotherPlayerBeginsAnewOnce) {
+TEST(GameEventsManager, TheyBelongToTheGameThatIsPlayed) {
     EventsGame game;
     game.WinLevel();
-    game.Configure("first");
-    EXPECT_EQ(game.Wins(), 1);
-
-    VellCloudMain::Instance().playerId = "second";
-    VellCloudMain::Instance().Manager().OnNewPlayerId("second");
+    VellCloudMain& cloud = VellCloudMain::Instance();
+    cloud.Manager().SetPlayerId("another");
+    cloud.EventChooseProgress();
+    game.Configure();
+    EXPECT_EQ(game.Wins(), 1) << "the same game, and the player is only asked";
+    cloud.EventOtherProgressApply();
     game.manager->Update();
     EXPECT_EQ(game.Wins(), 0);
-    game.WinLevel();
-    VellCloudMain::Instance().EventChooseProgress();
-    game.Configure("second");
-    EXPECT_EQ(game.Wins(), 1);
 }
 
 TEST(GameEventsManager, AWinThatTheGameBrokeOffCountsOnce) {
@@ -102,7 +100,7 @@ TEST(GameEventsManager, AWinThatTheGameBrokeOffCountsOnce) {
     game.Kill();  // before a configuration has come
     game.Begin();
     EXPECT_EQ(game.Wins(), 2);
-    game.Configure("first");
+    game.Configure();
     EXPECT_EQ(game.Wins(), 2);
 }
 
@@ -129,7 +127,7 @@ TEST(GameEventsManager, AStoryGivesItsFreePartOnceAlsoAfterANewConfiguration) {
     EventsGame game;
     auto* dialog = game.manager->GetEvent<StorySaleGameEvent>()->OpenGameEventWelcomeDialog();
     ShopGame::Pass(1);
-    game.Configure("first");
+    game.Configure();
     const StorySalePurchaseItem& part = *dialog->parts[0];
     int before = ShopGame::Diamonds();
     part.purchaseButton->Click();
@@ -139,13 +137,36 @@ TEST(GameEventsManager, AStoryGivesItsFreePartOnceAlsoAfterANewConfiguration) {
     EXPECT_TRUE(game.manager->GetEvent<StorySaleGameEvent>()->Progress().IsPartBought(StorySaleProgressParts::PART_1));
 }
 
+TEST(GameEventsManager, AStoryClosesWithItsSale) {
+    EventsGame game;
+    game.manager->GetEvent<StorySaleGameEvent>()->OpenGameEventWelcomeDialog();
+    ShopGame::Pass(1);
+    Json next = *ParseJson(kSale);
+    next["iteration"] = 3;
+    game.entries.back() = JsonText(next);
+    game.Configure();
+    game.manager->Update();
+    ASSERT_TRUE(game.manager->GetEvent<StorySaleGameEvent>()) << "it has other packs";
+    ShopGame::Pass(1);
+    EXPECT_FALSE(ShopGame::Open<StorySaleGameEventDialog>());
+}
+
+TEST(GameEventsManager, ASculptureGoesOnBehindThePlayersTime) {
+    EventsGame game({R"({"enabled": true, "id": 2, "type": "IceSculpture", "repeat": "None", "EventLevelBegin": 5,
+        "dates": [{"date": "2026-03-02T12:00:00", "duration": 300}], "sessionDuration": 60, "Gifts": []})"});
+    auto* sculpture = game.manager->GetEvent<IceSculptureGameEvent>();
+    EXPECT_NEAR(sculpture->GetEventTime().TotalMinutes(), 60, 1);
+    ServerTime::SetNow(Clock::UtcNow() + TimeSpan::FromMinutes(90));
+    EXPECT_NEAR(sculpture->GetEventTime().TotalMinutes(), 210, 1);
+}
+
 TEST(GameEventsManager, ThePanelStillAnswersAfterANewConfiguration) {
     EventsGame game;
     game.LevelUp().OpenGameEventWelcomeDialog();
     auto* panel = UIManager::OpenDialog<GameEventsPanelDialog>();
     panel->Initialize(ShopGame::Open<LevelUpGameEventDialog>());
     ShopGame::Pass(1);
-    game.Configure("first");
+    game.Configure();
     auto levelUp =
         std::ranges::find(panel->events, GameEventType::LevelUp, [](const auto& one) { return one->eventType; });
     ASSERT_NE(levelUp, panel->events.end());

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/ClearProgressController.h"
+#include "backend/CloudManager.h"
 #include "backend/store/DataManager.h"
 #include "events/pot/GoldenPotEventDialog.h"
 #include "events/pot/GoldenPotHelperDialog.h"
@@ -124,6 +125,41 @@ TEST(GoldenPot, IsEmptiedWhenItHasBeenFullForItsTime) {
     EXPECT_EQ(game.State(), PotState::NotEnough);
 }
 
+// What holds while it fills, what comes then, and what is left 30 and 60 hours later.
+TEST(GoldenPot, HasItsTimeOnlyWhileItIsFullAndOn) {
+    struct {
+        const char* first;
+        const char* next;
+        const char* last;
+        int after30, after60;
+    } cases[] = {{"{}", "{}", "{}", 0, 0},
+                 {R"({"fullDurationHrs": 0})", "{}", "{}", 300, 300},
+                 {"{}", R"({"maxValue": 600})", R"({"maxValue": 600})", 300, 300},
+                 {"{}", R"({"enabled": false})", "{}", 300, 0}};
+    for (const auto& [first, next, last, after30, after60] : cases) {
+        PotGame game;
+        auto configure = [&game](const char* changes) {
+            Json entry = *ParseJson(kConfig);
+            entry.merge_patch(*ParseJson(changes));
+            game.manager = App::GoldenPotManager();
+            game.manager->Init();
+            game.Configure(JsonText(entry).c_str());
+        };
+        App::Controllers().clearProgress->OnClearedProgressData();
+        configure(first);
+        game.Pot().AddReal(150);
+        game.Pot().AddReal(150);
+        game.Restart(0);
+        configure(next);
+        game.Restart(30);
+        configure(last);
+        EXPECT_EQ(game.Diamonds(), after30) << first << next;
+        game.Restart(30);
+        configure(last);
+        EXPECT_EQ(game.Diamonds(), after60) << first << next;
+    }
+}
+
 // Until the game knows better, it goes by a device's clock that may be wrong.
 TEST(GoldenPot, WaitsForTheRightTime) {
     PotGame game;
@@ -166,7 +202,7 @@ TEST(GoldenPot, KeepsWhatIsPaid) {
     dialog->buyButton->Click();
     ShopGame::Pass(1);
     ShopGame::Agree();
-    VellCloudMain::Instance().playerId = "another";
+    VellCloudMain::Instance().EventOtherProgressApply();
     EXPECT_EQ(game.DiamondsAt(30), 300);
     game.Restart(0);
     game.Begin();
@@ -214,14 +250,15 @@ TEST(GoldenPot, IsEmptiedInTimeWhenItCouldntBePaid) {
     }
 }
 
-TEST(GoldenPot, BelongsToOnePlayer) {
+TEST(GoldenPot, BelongsToTheGameThatIsPlayed) {
     PotGame game;
     game.Pot().AddReal(150);
-    VellCloudMain::Instance().playerId = "first";
+    VellCloudMain& cloud = VellCloudMain::Instance();
+    cloud.Manager().SetPlayerId("another");
+    cloud.EventChooseProgress();
     game.manager->Update();
-    EXPECT_EQ(game.Diamonds(), 150) << "nobody had an id before";
-    game.Pot().AddReal(10);
-    VellCloudMain::Instance().playerId = "second";
+    EXPECT_EQ(game.Diamonds(), 150) << "the same game, and the player is only asked";
+    cloud.EventOtherProgressApply();
     game.manager->Update();
     EXPECT_EQ(game.Diamonds(), 0);
 }

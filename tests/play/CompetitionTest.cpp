@@ -180,6 +180,8 @@ TEST(Competition, PaysNobodyElse) {
     player.CloseLeaderboard();
     EXPECT_NE(player.Dialog(), "CompetitionRewardDialog");
     EXPECT_EQ(player.Diamonds(), diamonds);
+    player.Do("wait 3");
+    EXPECT_EQ(player.Dialog(), "CompetitionWellcomeDialog") << "the next event has begun";
 }
 
 TEST(Competition, ItsButtonWaitsForARankingThatIsOnItsWay) {

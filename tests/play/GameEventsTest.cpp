@@ -25,6 +25,11 @@ constexpr const char* kOneWinEach = R"("EventLevelUpConfig": {"eventLevelBegin":
     "EventIceSculptureConfig": {"EventLevelBegin": 2,
         "Gifts": [{"Number": 1, "Level": 1, "Awards": [{"Type": "Diamonds", "Count": 100}]}]})";
 
+struct Backend {
+    ~Backend() { CloudConfig::UseBackend(""); }
+    ParseTables tables;
+};
+
 struct EventsPlayer : MapPlayer {
     explicit EventsPlayer(int doneLevels, const std::string& changes) : MapPlayer(doneLevels) {
         Do("config " LEVELS R"(/../tools/backend/config.json {"AwesomeDealConfig": null, )" + changes + "}");
@@ -122,13 +127,10 @@ TEST(GameEvents, TheirPanelComesAgainForWhatHasBegunMeanwhile) {
 }
 
 TEST(GameEvents, FriendsBesideTheResultCanBeTouchedUnderTheirPanel) {
-    struct Backend {  // without one there are no friends
-        ~Backend() { CloudConfig::UseBackend(""); }
-        ParseTables tables;
-    } backend;
+    Backend backend;
     EventsPlayer player(22, kOneWinEach);
     player.Do("service network off");
-    CloudConfig::UseBackend("http://backend.test/");
+    CloudConfig::UseBackend("http://backend.test/");  // without one there are no friends
     player.Do("leaderboards");
     player.Do("dialog CompleteLevelDialog");
     player.Do("wait 4");
@@ -140,6 +142,24 @@ TEST(GameEvents, FriendsBesideTheResultCanBeTouchedUnderTheirPanel) {
     std::vector<BaseDialog*> dialogs = UIManager::DialogManager().Dialogs();
     const auto& result = dynamic_cast<CompleteLevelDialog&>(*dialogs.end()[-3]);
     EXPECT_LT(result.canvasStar->Order(), dialogs.back()->Canvas()->Order()) << "the stars lie below, too";
+}
+
+TEST(GameEvents, AWrongClockEndsNothingWhileTheServersTimeIsOnItsWay) {
+    Backend backend;
+    EventsPlayer player(22, R"("EventLevelUpConfig": {"levelsToWin": 3})");
+    auto begin = [] { return App::GameEventsManager()->GetEvent<LevelUpGameEvent>()->Progress().timeBeginInDateTime; };
+    Date before = begin();
+    player.Do("quit");
+    CloudConfig::UseBackend("http://backend.test/");
+    backend.tables.functions["timestamp"] = [&](const Json&) {
+        return (before.ToUtc() - Date(1970, 1, 1)).TotalMilliseconds();
+    };
+    backend.tables.onAsked = [&](const std::string& request) {
+        backend.tables.delay = request == "timestamp" ? 4 : 0.1f;
+    };
+    player.Do("clock 2026-09-01T12:00:00Z");
+    player.Do("wait 6");
+    EXPECT_EQ(begin(), before);
 }
 
 TEST(GameEvents, TheyGoOnInTheNextRunAndEndWithTheirTime) {

@@ -18,6 +18,7 @@
 #include "foundation/utils/Culture.h"
 #include "foundation/utils/DateText.h"
 #include "robot/Robot.h"
+#include "shop/bonus/DailyBonus.h"
 #include "shop/items/ItemHelper.h"
 #include "shop/items/ItemTransaction.h"
 
@@ -69,6 +70,7 @@ Robot::Answer GiveBonus(Robot& robot, Words& words) {
     int day = words.Whole("a day");
     if (day < 1 || day > SmartDailyBonusConfig::DAYS_IN_ITERATION) throw Error("There are five days.");
     robot.NeedGame();
+    DailyBonus::enabled = true;
     VellCloudMain& cloud = VellCloudMain::Instance();
     cloud.smartDailyBonusIndex = day == 1 ? SmartDailyBonusConfig::DAYS_IN_ITERATION : day - 1;
     cloud.smartDailyBonusDate = *FormatDate(ServerTime::Now().Midnight().AddDays(-1), "G", Culture::kInvariant);

@@ -23,6 +23,7 @@
 #include "engine/scene/StandIn.h"
 #include "engine/sound/SoundOutput.h"
 #include "foundation/utils/RandomUtil.h"
+#include "shop/bonus/DailyBonus.h"
 
 namespace {
 
@@ -55,10 +56,7 @@ void SkipTutorials() {
 }
 
 // Else it would meet everybody who comes to the map. See the command "bonus".
-void TakeDailyBonus() {
-    VellCloudMain& cloud = VellCloudMain::Instance();
-    if (cloud.SmDaBoDate() == Date::Min()) cloud.smartDailyBonusDate = "12/31/2099 00:00:00";
-}
+void LeaveOutDailyBonus() { DailyBonus::enabled = VellCloudMain::Instance().SmDaBoDate() != Date::Min(); }
 
 // Nor does it have the events and offers of a game without a backend. See the command "config".
 void LeaveOutConfig() {
@@ -126,7 +124,7 @@ void Robot::NeedGame() {
         AcceptPrivacyPolicy();
         SkipTutorials();
         Boot::Start();
-        TakeDailyBonus();
+        LeaveOutDailyBonus();
         LeaveOutConfig();
     });
     if (!started_) throw Error("The game doesn't start.");

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "backend/CloudManager.h"
 #include "backend/ParseWorld.h"
 #include "backend/ServerTime.h"
 #include "engine/base/Device.h"
@@ -155,6 +156,23 @@ TEST(CompetitionManager, RanksThePlayerFromTheFirstPointsOn) {
     ASSERT_TRUE(world.manager.Ranking());
     EXPECT_EQ(world.manager.Ranking()->size(), 2u);
     EXPECT_EQ(ParseWorld::Cloud().competitionLeague, 2);
+}
+
+TEST(CompetitionManager, AddsUpWhatWasEarnedBeforeConnecting) {
+    CompetitionWorld world;
+    world.Compete();
+    world.tables.functions["competitionUpdate"] = [&world](const Json& body) {
+        world.sent = body;
+        return Json::array({Place(ParseWorld::Cloud().playerId, std::max(body["collected"].get<int>(), 500), 0)});
+    };
+    ParseWorld::Cloud().Manager().SetPlayerId("account");
+    world.Play(2);
+    EXPECT_EQ(world.manager.Collected(), 800);
+    world.Play(2);
+    EXPECT_EQ(world.sent["collected"], 800);
+    EXPECT_EQ(world.manager.Collected(), 800);
+    ParseWorld::Cloud().EventOtherProgressApply();
+    EXPECT_EQ(world.manager.Collected(), 0);
 }
 
 TEST(CompetitionManager, SendsAgainWhatFailed) {

@@ -4,11 +4,14 @@
 
 #include <gtest/gtest.h>
 
+#include "backend/ServerTime.h"
 #include "engine/scene/StandIn.h"
 #include "engine/ui/Button.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "shop/gifts/BatchDialog.h"
+#include "social/CompetitionRows.h"
 #include "social/DialogWorld.h"
+#include "social/competition/CompetitionManager.h"
 #include "views/dialogs/ConfirmDialog.h"
 #include "views/dialogs/StandInDialog.h"
 
@@ -151,6 +154,35 @@ TEST(FbController, AnAccountThatIsLeftHasAllThatWasEarned) {
     EXPECT_FALSE(game.facebook->IsConnected());
     EXPECT_EQ(account["maxDoneLevel"], 3);
     EXPECT_EQ(account["diamonds"], ParseWorld::kStartDiamonds + 600);
+}
+
+TEST(FbController, AnAccountThatIsLeftHasItsPointsOfTheCompetition) {
+    ConnectedWorld game;
+    game.Connect();
+    game.Open<BatchDialog>()->Close();
+    SceneObject::Create("time").Add<ServerTime>();
+    game.tables.Add("CompetitionConfig", EventRow(1, "2024-12-20T12:00:00.000Z", "2024-12-22T12:00:00.000Z"));
+    Json told;
+    game.tables.functions["competitionUpdate"] = [&](const Json& body) {
+        told = body;
+        return Json::array({Place(game.Cloud().playerId, body["collected"], 0)});
+    };
+    CompetitionManager& competition = *App::CompetitionManager();
+    competition.Init(CompetitionConfig::Config{.enabled = true, .leagues = {{1, 30, 31, 10}}});
+    for (int i = 0; i < 4; ++i) {
+        competition.Update();
+        game.Pass(0.5f);
+    }
+    game.tables.isLost = true;
+    competition.CheatAddCollected(180);
+    game.Pass(1);
+    game.tables.isLost = false;
+    game.Press();
+    game.Open<ConfirmDialog>()->confirmButton->Click();
+    game.Pass(10);
+    EXPECT_FALSE(game.facebook->IsConnected());
+    EXPECT_EQ(told["collected"], 180);
+    EXPECT_EQ(competition.Collected(), 0);
 }
 
 TEST(FbController, AnAnswerThatComesAfterLeavingBringsNobodyBack) {

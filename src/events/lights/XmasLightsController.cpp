@@ -6,6 +6,7 @@
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "app/ClearProgressController.h"
+#include "backend/VellCloudMain.h"
 #include "board/config/LocationData.h"
 #include "data/LocalSaveData.h"
 #include "data/config/CashedParseEventConfig.h"
@@ -40,6 +41,7 @@ private:
 XmasLightsController::XmasLightsController() {
     data->OnEventRestart.Add(this, [this] { ClearCachedValues(); });
     Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { data->BeginAnew(); });
+    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this] { data->BeginAnew(); });
 }
 
 void XmasLightsController::Init() {

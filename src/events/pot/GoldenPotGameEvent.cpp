@@ -50,7 +50,10 @@ GoldenPotGameEvent::GoldenPotGameEvent(GoldenPotGameEventModel model, GoldenPotG
     CompleteModeController::OnLevelCompleted.Add(
         this, [this](Location& level, const std::function<void()>& goOn) { OnLevelCompleted(level, goOn); });
     progress_.currentState = StateOf(progress_.currentValue);
-    if (progress_.currentState == PotState::Full && !progress_.dateLastFull) progress_.dateLastFull = FullFromNow();
+    if (progress_.currentState != PotState::Full)
+        progress_.dateLastFull.reset();  // there is more room now
+    else if (!progress_.dateLastFull)
+        progress_.dateLastFull = FullFromNow();
 }
 
 bool GoldenPotGameEvent::IsActive() const {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <optional>
-#include <string>
 #include <vector>
 
 #include "events/GameEventDuration.h"
@@ -17,8 +16,8 @@ struct GoldenPotGameEventProgress {
     bool hasStarted = false;
     bool hasEnded = false;
     bool showedWelcome = false;
-    std::optional<DateInfo> dateLastFull;  // in UTC, and for so many hours
-    std::string playerId;                  // empty as long as the backend knows none
+    bool isLeft = false;                   // another game is played by now
+    std::optional<DateInfo> dateLastFull;  // in UTC, and for so many hours; 0: as long as it takes
 
     static void Fields(auto& field, auto& progress) {
         field("CurrentState", progress.currentState);
@@ -27,8 +26,8 @@ struct GoldenPotGameEventProgress {
         field("HasStarted", progress.hasStarted);
         field("HasEnded", progress.hasEnded);
         field("ShowedWelcome", progress.showedWelcome);
+        field("IsLeft", progress.isLeft);
         field("DateLastFull", progress.dateLastFull);
-        field("PlayerId", progress.playerId);
         field.OnlyWritten("ShowedForceWindowForCurrectProgress", progress.ShowedForceWindow());
     }
 
@@ -43,7 +42,7 @@ struct GoldenPotGameEventProgress {
         dateLastFull.reset();
     }
     std::optional<Date> FullUntil() const {
-        if (!dateLastFull) return {};
+        if (!dateLastFull || dateLastFull->duration <= 0) return {};
         return dateLastFull->date + TimeSpan::FromHours(dateLastFull->duration);
     }
 };

@@ -26,7 +26,12 @@ GoldenPotManager::GoldenPotManager() {
     App::Controllers().store->PurchaseSucceedEvent.Add(this, [this](const std::string& product) {
         if (product == GoldenPotGameEvent::kProductId) OnPurchased();
     });
-    App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { isToBeginAnew_ = true; });
+    auto leave = [] {
+        kStored->progress.isLeft = true;
+        kStored.Save();
+    };
+    App::Controllers().clearProgress->OnClearedProgressData.Add(this, leave);
+    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, leave);
 }
 
 const GoldenPotGameEventModel& GoldenPotManager::Model() const { return kStored->model; }
@@ -38,6 +43,8 @@ void GoldenPotManager::ReadConfig() {
 // A pot that has begun keeps its rules until the next start of the game. While it is off, what is in it waits.
 void GoldenPotManager::InitConfig(const GoldenPotGameEventModel& model) {
     kStored->model = model;
+    if (!model.IsOn()) kStored->progress.dateLastFull.reset();  // later it has its whole time again
+    kStored.Save();
     InitFromCache();
 }
 
@@ -47,10 +54,10 @@ void GoldenPotManager::InitFromCache() {
     if (!gameEvent_ && Model().IsOn() && progress.hasStarted && !progress.hasEnded) CreateGameEvent();
 }
 
-// While it may be paid, it stays as it is: full beyond its time, and with the player who has asked for it.
+// While it may be paid, it stays as it is: full beyond its time, and also when another game is played by now.
 void GoldenPotManager::Update() {
     if (!isRunning_ || App::Controllers().store->MayBePaid(GoldenPotGameEvent::kProductId)) return;
-    if (isToBeginAnew_ || IsOfAnotherPlayer()) UpdateProgressAfterUserChanged();
+    if (kStored->progress.isLeft) BeginAnew();
     if (gameEvent_) return gameEvent_->Update();
     const GoldenPotGameEventModel& model = Model();
     if (!active_ || !model.IsOn()) return;
@@ -63,13 +70,7 @@ void GoldenPotManager::Update() {
 
 void GoldenPotManager::CreateGameEvent() {
     gameEvent_ = std::make_unique<GoldenPotGameEvent>(Model(), kStored->progress);
-    gameEvent_->ProgressOfGameEventHasUpdatedEvent.Add(this, [this](const auto&) { Save(); });
-    Save();
-}
-
-// Without a backend nobody has an id, which is no other player.
-void GoldenPotManager::Save() const {
-    if (kStored->progress.playerId.empty()) kStored->progress.playerId = VellCloudHelper::Cloud().playerId;
+    gameEvent_->ProgressOfGameEventHasUpdatedEvent.Add(this, [](const auto&) { kStored.Save(); });
     kStored.Save();
 }
 
@@ -79,18 +80,10 @@ void GoldenPotManager::OnPurchased() {
     kStored.Save();
 }
 
-bool GoldenPotManager::IsOfAnotherPlayer() const {
-    const std::string& owner = kStored->progress.playerId;
-    const std::string& player = VellCloudHelper::Cloud().playerId;
-    return !owner.empty() && !player.empty() && owner != player;
-}
-
-// The new player begins with a new pot.
-void GoldenPotManager::UpdateProgressAfterUserChanged() {
-    isToBeginAnew_ = false;
+void GoldenPotManager::BeginAnew() {
     bool wasThere = gameEvent_ != nullptr;
     gameEvent_ = nullptr;
     kStored->progress = {};
-    Save();
+    kStored.Save();
     if (wasThere) GameEventEndedEvent();
 }

@@ -28,13 +28,10 @@ public:
 
 private:
     void CreateGameEvent();
-    void Save() const;
     void OnPurchased();
-    bool IsOfAnotherPlayer() const;
-    void UpdateProgressAfterUserChanged();
+    void BeginAnew();
 
     std::unique_ptr<GoldenPotGameEvent> gameEvent_;
     bool isRunning_ = false;
-    bool active_ = false;         // there is a configuration
-    bool isToBeginAnew_ = false;  // the player has cleared the progress
+    bool active_ = false;  // there is a configuration
 };

@@ -8,6 +8,7 @@
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
 #include "data/LocalSaveData.h"
+#include "events/EventDatesHelper.h"
 #include "events/sculpture/IceSculptureDialogs.h"
 #include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"
@@ -27,7 +28,14 @@ bool IceSculptureGameEvent::IsActive() const {
            state.showedWelcome && !state.hasEnded && !state.greated;
 }
 
-TimeSpan IceSculptureGameEvent::GetEventTime() const { return Progress().timeEndInDateTime - ServerTime::Now(); }
+Date IceSculptureGameEvent::GetEventEnd() const {
+    Date end = Progress().timeEndInDateTime;
+    const DateInfo* open = EventDatesHelper::FindActive(Model().dates, Model().repeatType);
+    if (end > ServerTime::Now() || !open) return end;
+    return EventDatesHelper::GetOpenWindow(*open, Model().repeatType, ServerTime::Now()).end;
+}
+
+TimeSpan IceSculptureGameEvent::GetEventTime() const { return GetEventEnd() - ServerTime::Now(); }
 
 void IceSculptureGameEvent::CountWin() {
     if (!Progress().showedWelcome || Progress().greated) return;

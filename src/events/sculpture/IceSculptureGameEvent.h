@@ -21,7 +21,8 @@ public:
     void ClearDialogs() override;
 
     bool IsActive() const;
-    TimeSpan GetEventTime() const;                       // that the player has left
+    Date GetEventEnd() const;  // for the player; behind that, of the event itself
+    TimeSpan GetEventTime() const;
     const IceSculptureGift* GetNotReceivedGift() const;  // only that of the last step; none when it was granted
     bool HasGift() const { return GetNotReceivedGift() != nullptr; }
     IceSculptureGiftDialog* TryToAddGift(SceneObject* flyFrom);  // none when there is no gift

@@ -57,12 +57,12 @@ void StorySaleGameEvent::TryShowEventDialog() {
 }
 
 StorySaleGameEventDialog* StorySaleGameEvent::OpenGameEventWelcomeDialog() {
-    dialog_ = UIManager::OpenDialog<StorySaleGameEventDialog>();
-    dialog_->Initialize(this);
+    auto* dialog = UIManager::OpenDialog<StorySaleGameEventDialog>();
+    dialog->Initialize(this);
     Progress().showedWelcome = true;
     Progress().lastDialogShowDate = ServerTime::Now();
     Save();
-    return dialog_.Get();
+    return dialog;
 }
 
 void StorySaleGameEvent::PartBought(StorySaleProgressParts part) {
@@ -127,7 +127,6 @@ void StorySaleGameEvent::EndEvent() {
     Progress().hasEnded = true;
     Save();
     EndedEvent();
-    if (dialog_) dialog_->Close();
 }
 
 void StorySaleGameEvent::Dispose() {

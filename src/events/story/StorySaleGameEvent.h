@@ -44,5 +44,4 @@ private:
     bool isLoading_ = false;
     int read_ = 0;
     Subscriptions subscriptions_;
-    Ref<StorySaleGameEventDialog> dialog_;
 };

@@ -122,6 +122,7 @@ void StorySaleGameEventDialog::OnWake() {
 }
 
 void StorySaleGameEventDialog::OnInitialize() {
+    progress_ = contextData->progress;
     for (size_t i = 0; i < parts.size(); ++i) {
         auto part = static_cast<StorySaleProgressParts>(i);
         parts[i]->Initialize(StorySalePacks::Get(contextData->Progress(), part), part);
@@ -132,6 +133,13 @@ void StorySaleGameEventDialog::OnInitialize() {
         if (type == GameEventType::StorySale) UpdatePurchases();
     });
     UpdatePurchases();
+}
+
+// Another sale has other packs.
+void StorySaleGameEventDialog::OnFrame() {
+    DataContextDialog::OnFrame();
+    const StorySaleGameEvent* sale = RunningSale();
+    if (!sale || sale->progress != progress_) Close();
 }
 
 void StorySaleGameEventDialog::ShowPictures() const {

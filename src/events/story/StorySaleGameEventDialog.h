@@ -62,6 +62,7 @@ protected:
     void OnInitialize() override;
     void OnShowEnd() override;
     void OnViewActive(bool active) override;
+    void OnFrame() override;
     void OnHideEnd() override;
     void OnBackButton() override { Close(); }
 
@@ -71,5 +72,6 @@ private:
     void UpdatePurchases() const;
 
     bool isSeen_ = false;
+    std::shared_ptr<const GameEventProgress> progress_;  // in its sale
     Subscriptions subscriptions_;
 };

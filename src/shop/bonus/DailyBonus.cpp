@@ -29,11 +29,13 @@ DailyBonusDialog* DailyBonus::Show() {
 bool DailyBonus::Take() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
     LocalSaveData& save = App::SaveData();
-    if (!AppConfig::SmartDailyBonusEnabled || save.maxDoneLevel.Value() < AppConfig::SmartDailyBonusFromLevel)
+    if (!enabled || !AppConfig::SmartDailyBonusEnabled ||
+        save.maxDoneLevel.Value() < AppConfig::SmartDailyBonusFromLevel)
         return false;
     Date last = cloud.SmDaBoDate();
     if (ParseSender::HasBackend() && (!cloud.isSmartDailyUpdated || last == Date::Min())) return false;
     Date today = ServerTime::Now().Midnight();
+    if (last > today && !ParseSender::HasBackend()) cloud.SendToServerSmartDailyBonus(today);  // the clock was ahead
     if (last >= today) return false;
     int& day = cloud.smartDailyBonusIndex;
     if (last.Midnight() != today.AddDays(-1)) {

@@ -5,7 +5,9 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/CloudManager.h"
+#include "foundation/pools/DelayedCalls.h"
 #include "screens/loader/LoaderScreens.h"
+#include "social/competition/CompetitionManager.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/ConfirmDialog.h"
@@ -26,6 +28,17 @@ void AccountController::AskToDisconnect(const std::string& text, std::function<v
     question->confirmAction = std::move(confirmed);
     question->Initialize(text);
     question->SetButtons("BTN_Logout", "BTN_StepBack");
+}
+
+void AccountController::TellPoints(std::function<void()> told, std::function<void()> failed) {
+    constexpr float kBetweenLooks = 0.2f;
+    App::CompetitionManager()->UpdateParseResult();
+    DelayedCalls::InvokeOnCondition(
+        this, [] { return !App::CompetitionManager()->IsUpdating(); },
+        [told = std::move(told), failed = std::move(failed)] {
+            App::CompetitionManager()->HasPointsToTell() ? failed() : told();
+        },
+        kBetweenLooks);
 }
 
 void AccountController::StopWaiting() {

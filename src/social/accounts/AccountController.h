@@ -16,6 +16,8 @@ protected:
     // Not while another account is still being left. Without a network, it tells that.
     bool CanBegin() const;
     static void AskToDisconnect(const std::string& text, std::function<void()> confirmed);
+    // The account keeps the points of the competition, too. Without them nobody leaves.
+    void TellPoints(std::function<void()> told, std::function<void()> failed);
     void StopWaiting();
     // Another progress begins on the home screen. On the way there all dialogs close.
     void TellAtHome(LocalizationFieldKey text);

@@ -154,11 +154,11 @@ void AppleSignInController::OnDisconnectConfirm() {
     if (Controllers().fbController->IsConnected()) {
         answers_ += Cloud().EventFBLogOut.Add(this, [this] { OnDisconnected(); });
         answers_ += Cloud().EventFBLogOutFailed.Add(this, [this] { OnDisconnectedError(); });
-        manager.DisconnectFb();
+        TellPoints([&manager] { manager.DisconnectFb(); }, [this] { OnDisconnectedError(); });
     } else if (IsConnected()) {
         answers_ += manager.EventAppleDisconnected.Add(this, [this] { OnAppleDisconnected(); });
         answers_ += manager.EventAppleDisconnectedError.Add(this, [this] { OnDisconnectedError(); });
-        manager.DisconnectAppleSignIn();
+        TellPoints([&manager] { manager.DisconnectAppleSignIn(); }, [this] { OnDisconnectedError(); });
     }
 }
 

@@ -116,7 +116,7 @@ void FbController::OnDisconnectConfirm() {
     answers_ += Cloud().EventFBLogOut.Add(this, [this] { OnFBLogOut(); });
     answers_ += Cloud().EventFBLogOutFailed.Add(this, [this] { OnLogoutFailed(); });
     answers_ += FacebookApi::Instance().user.LogoutEvent.Add(this, [this] { OnLoggedOut(); });
-    Begin([] { Cloud().Manager().DisconnectFb(); });
+    Begin([this] { TellPoints([] { Cloud().Manager().DisconnectFb(); }, [this] { OnLogoutFailed(); }); });
 }
 
 // Where the backend knows no player yet, nobody leaves one, and the progress stays.

@@ -8,6 +8,7 @@
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "app/ClearProgressController.h"
+#include "backend/CloudManager.h"
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
 #include "backend/parse/ParseDB.h"
@@ -89,8 +90,8 @@ void CompetitionManager::AttachOnce() {
     if (std::exchange(isAttached_, true)) return;
     UIManager::ScreenManager().ScreenChanged.Add(this, [this](const std::string& name) { OnScreenChanged(name); });
     Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { OnProgressReset(); });
-    Cloud().EventFBLogOut.Add(this, [this] { OnProgressReset(); });
-    Cloud().EventChooseProgress.Add(this, [this] { OnProgressReset(); });
+    Cloud().EventOtherProgressApply.Add(this, [this] { OnProgressReset(); });
+    Cloud().Manager().OnNewPlayerId.Add(this, [this](const std::string&) { OnNewPlayerId(); });
     if (auto facebook = Controllers().fbController)
         facebook->OnFBButtonUpdate.Add(this, [this, facebook = facebook.get()] {
             if (facebook->IsConnected()) UpdateParseResult();
@@ -107,6 +108,14 @@ void CompetitionManager::OnProgressReset() {
     CompetitionConfig::Clear();
     CompetitionConfig::Config::Clear();
     leaders_.Clear();
+}
+
+// Who may still get another game tells nothing of this one. That may follow in this very frame.
+void CompetitionManager::OnNewPlayerId() {
+    progress_.group = -1;
+    progress_.Save();
+    toldPoints_ = 0;
+    updateAt_ = Clock::RealTime();
 }
 
 bool CompetitionManager::IsAvailable() const {
@@ -146,13 +155,16 @@ void CompetitionManager::Update() {
     if (!settings_) return;
     WatchNetwork();
     events_.Update();
-    if (Clock::RealTime() >= updateAt_) {
+    if (Clock::RealTime() >= updateAt_ && !Cloud().IsComparing()) {
         updateAt_ = kNever;
         UpdateParseResult();
     }
     if (state_ != State::Default || !IsAvailable() || !ActiveData()) return;
     state_ = State::PreActive;
-    if (IsOnMap()) ShowButton();
+    if (IsOnMap()) {
+        ShowButton();
+        CheckDialogs();
+    }
     UpdateParseResult();
 }
 
@@ -173,7 +185,11 @@ void CompetitionManager::WatchNetwork() {
 
 bool CompetitionManager::CanUpdate() const {
     return settings_ && MaxDoneLevel() >= settings_->maxDoneLevel && !Cloud().playerId.empty() &&
-           Cloud().IsReachable() && ServerTime::IsUpdated();
+           !Cloud().IsComparing() && Cloud().IsReachable() && ServerTime::IsUpdated();
+}
+
+bool CompetitionManager::HasPointsToTell() const {
+    return CanUpdate() && progress_.eventId >= 0 && progress_.collected > toldPoints_;
 }
 
 void CompetitionManager::FollowEvent() {
@@ -243,7 +259,7 @@ bool CompetitionManager::ParseLeaders(const Json& reply) {
     const CompetitionConfig::Data* event = ActiveData();
     if (event && event->eventId == progress_.eventId) {
         if (const CompetitionPlaceItem* player = Player()) {
-            progress_.collected = std::max(progress_.collected, player->collected);
+            TakePoints(player->collected);
             progress_.wellComeLogged = progress_.wellComeLogged || progress_.collected > 0;
         } else {
             Log::Warning("No player found!!!");
@@ -251,6 +267,18 @@ bool CompetitionManager::ParseLeaders(const Json& reply) {
     }
     progress_.Save();
     return true;
+}
+
+// The ranking keeps the larger count. When it had more before it knew of this game, those here are to be added.
+void CompetitionManager::TakePoints(int ranked) {
+    bool isNew = progress_.player != Cloud().playerId;
+    progress_.player = Cloud().playerId;
+    if (!isNew || ranked <= toldPoints_) {
+        progress_.collected = std::max(progress_.collected, ranked);
+        return;
+    }
+    progress_.collected += ranked;
+    updateAt_ = Clock::RealTime();
 }
 
 // The group and the league stand in the first row that has them.

@@ -67,6 +67,8 @@ public:
     void ClaimReward(int index, const CompetitionConfig::Reward* reward);
     void CheckUpdatedResultForEvent();
     void UpdateParseResult();  // tells the backend the player's points, as soon as that makes sense
+    bool IsUpdating() const { return isUpdating_; }
+    bool HasPointsToTell() const;  // and could tell them
     void CheatAddCollected(int count);
 
 private:
@@ -74,7 +76,8 @@ private:
 
     void AttachOnce();
     void OnProgressReset();
-    bool IsOver() const;  // the event of the progress
+    void OnNewPlayerId();  // the same game goes on
+    bool IsOver() const;   // the event of the progress
     void SetResult();
     void StartRecord();  // without an event
     void TakeEvent(const CompetitionConfig::Data& event);
@@ -87,6 +90,7 @@ private:
     void OnUpdated(const Json& reply);
     bool ParseLeaders(const Json& reply);
     void TakePlace(const Json& rows);
+    void TakePoints(int ranked);
     void UpdateLocalLeaders();
     const CompetitionPlaceItem* Player() const;
     void AskForAvatars();

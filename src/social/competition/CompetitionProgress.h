@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <string>
 
 // How far the player is in an event of the competition.
 class CompetitionProgress {
@@ -17,6 +18,7 @@ public:
     int wonPoints = -1;                 // of a level whose goals are met, while its result is still to come
     bool multipliersShowed = false;
     bool leaguesShowed = false;
+    std::string player;  // whose ranking has these points; empty: none yet
 
     static CompetitionProgress New();   // in the league that the player has reached
     static CompetitionProgress Load();  // a new one when there is none
@@ -39,6 +41,7 @@ public:
         field("wonPoints", progress.wonPoints);
         field("multipliersShowed", progress.multipliersShowed);
         field("leaguesShowed", progress.leaguesShowed);
+        field("player", progress.player);
         field.OnlyWritten("DowngradedMult", progress.DowngradedMult());
     }
 };

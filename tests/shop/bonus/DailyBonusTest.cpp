@@ -26,7 +26,9 @@ TEST(DailyBonus, GoesOnFromDayToDay) {
     EXPECT_EQ(VellCloudMain::Instance().smartDailyBonusIteration, 1);
     EXPECT_EQ(DayAfter(3, "02/28/2026 00:00:00"), 1) << "a day was missed";
     EXPECT_EQ(DayAfter(3, "03/02/2026 00:00:00"), 0) << "today's was taken";
-    EXPECT_EQ(DayAfter(3, "03/03/2026 00:00:00"), 0);
+    EXPECT_EQ(DayAfter(3, "03/03/2126 00:00:00"), 0);
+    EXPECT_EQ(DayAfter(3, VellCloudMain::Instance().smartDailyBonusDate), 0);
+    EXPECT_EQ(VellCloudMain::Instance().SmDaBoDate(), Date(2026, 3, 2)) << "the clock was ahead";
     App::SaveData().maxDoneLevel.SetValue(6);
     EXPECT_EQ(DayAfter(1, "03/01/2026 00:00:00"), 0);
 }
