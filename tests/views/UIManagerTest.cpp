@@ -6,6 +6,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
+#include "views/CoveredDialog.h"
 #include "views/DialogBackgroundTransparency.h"
 #include "views/ScreenUpdateManager.h"
 #include "views/Views.h"
@@ -218,6 +219,7 @@ TEST(Dialogs, TwoBackgroundsAreDarkTogether) {
         EXPECT_NEAR(below->imageBackground->color.a, 0.5f, 0.01f) << "the top one has none";
         auto* top = UIManager::OpenDialog<NoteDialog>();
         top->imageBackground->color.a = upper;
+        top->Get<CoveredDialog>()->covers = false;
         ViewStage::Frames();
         EXPECT_NEAR(below->imageBackground->color.a, lower, 1e-4f);
     }

@@ -90,7 +90,6 @@ constexpr float kBeforeChest = 1;
 constexpr float kBeforeDialogs = 0.3f;
 constexpr float kBeforeBars = 0.2f;
 constexpr float kAroundRewards = 1;
-constexpr float kHurry = 1.6f;  // times as fast, when the player wants to go on
 constexpr float kShakeSwell = 1.02f;
 constexpr int kDiamondsForVideo = 3;  // as the table of the economy knows it
 
@@ -226,7 +225,6 @@ void MainMenuScreen::RefreshPlayButton() const {
 void MainMenuScreen::OnPlay() {
     if (!isBusy_ || UIManager::DialogManager().DialogsShown()) return PlayNextLevel();
     isHurried_ = true;
-    for (Tween flights : Tween::Find(Object())) flights.SetSpeed(kHurry);
     App::Controllers().mainMenuDialogsQueue->Add<PreLevelDialog>([isToBeSaid = App::Models().map->lastLevelWon] {
         bool isSaid = isToBeSaid && !App::Models().map->lastLevelWon;
         if (!isSaid) PlayNextLevel();
@@ -362,7 +360,7 @@ bool MainMenuScreen::TryCreateRewardParticles() {
     App::Controllers().mainMenuDialogsQueue->BreakQueue();  // it goes on when they have landed
     RewardsTools::CreateRewardParticle(
         rewards, rewardParticleTemplate, Object(), playButton->Place().Position(), [this] { playButton->Hit(); },
-        [this] { ShowQueuedDialog(); }, kAroundRewards, kAroundRewards);
+        [this] { ShowQueuedDialog(); }, isHurried_ ? 0 : kAroundRewards, kAroundRewards);
     return true;
 }
 
