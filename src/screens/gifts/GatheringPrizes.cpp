@@ -26,7 +26,8 @@ constexpr float kSetsOff = 0.15f;
 
 void GatheringPrizes::Take(const PrizeRow& row) {
     auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
-    if (!map) return;
+    bool isLast = UIManager::DialogManager().Dialogs().size() == 1;  // nothing flies below another one
+    if (!map || !isLast) return;
     SceneObject& place = SceneObject::Create("GatheringPrizes", &map->Object());
     CanvasExtension::UpdateOrder(place.Add<Canvas>(), SortingLayer::UIEffects, 0);
     auto& gathering = place.Add<GatheringPrizes>();

@@ -329,8 +329,8 @@ bool MainMenuScreen::CanShowDialogs() const {
 }
 
 void MainMenuScreen::ShowQueuedDialog() {
-    bool knowsPlay = isHurried_;
-    if (!CanShowDialogs() || (!knowsPlay && FirstLevelTip::ShowOnMap())) return;
+    bool isPlayFound = isHurried_;  // which the tutorial would point at
+    if (!CanShowDialogs() || (!isPlayFound && FirstLevelTip::ShowOnMap())) return;
     DelayedCalls::CancelAction(showDialogCall_);
     showDialogCall_ = DelayedCalls::AddDelayedAction(
         this,
