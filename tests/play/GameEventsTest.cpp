@@ -4,8 +4,6 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "backend/CloudConfig.h"
-#include "backend/ParseWorld.h"
 #include "content/SampleContent.h"
 #include "engine/base/Files.h"
 #include "engine/ui/Canvas.h"
@@ -24,11 +22,6 @@ namespace {
 constexpr const char* kOneWinEach = R"("EventLevelUpConfig": {"eventLevelBegin": 2, "levelsToWin": 1},
     "EventIceSculptureConfig": {"EventLevelBegin": 2,
         "Gifts": [{"Number": 1, "Level": 1, "Awards": [{"Type": "Diamonds", "Count": 100}]}]})";
-
-struct Backend {
-    ~Backend() { CloudConfig::UseBackend(""); }
-    ParseTables tables;
-};
 
 struct EventsPlayer : MapPlayer {
     explicit EventsPlayer(int doneLevels, const std::string& changes) : MapPlayer(doneLevels) {
@@ -127,10 +120,10 @@ TEST(GameEvents, TheirPanelComesAgainForWhatHasBegunMeanwhile) {
 }
 
 TEST(GameEvents, FriendsBesideTheResultCanBeTouchedUnderTheirPanel) {
-    Backend backend;
+    AbsentBackend backend;
     EventsPlayer player(22, kOneWinEach);
     player.Do("service network off");
-    CloudConfig::UseBackend("http://backend.test/");  // without one there are no friends
+    backend.Use();  // without one there are no friends
     player.Do("leaderboards");
     player.Do("dialog CompleteLevelDialog");
     player.Do("wait 4");
@@ -145,12 +138,12 @@ TEST(GameEvents, FriendsBesideTheResultCanBeTouchedUnderTheirPanel) {
 }
 
 TEST(GameEvents, AWrongClockEndsNothingWhileTheServersTimeIsOnItsWay) {
-    Backend backend;
+    AbsentBackend backend;
     EventsPlayer player(22, R"("EventLevelUpConfig": {"levelsToWin": 3})");
     auto begin = [] { return App::GameEventsManager()->GetEvent<LevelUpGameEvent>()->Progress().timeBeginInDateTime; };
     Date before = begin();
     player.Do("quit");
-    CloudConfig::UseBackend("http://backend.test/");
+    backend.Use();
     backend.tables.functions["timestamp"] = [&](const Json&) {
         return (before.ToUtc() - Date(1970, 1, 1)).TotalMilliseconds();
     };

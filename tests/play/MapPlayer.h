@@ -4,7 +4,17 @@
 #include <string>
 #include <utility>
 
+#include "backend/CloudConfig.h"
+#include "backend/ParseWorld.h"
 #include "play/GamePlayer.h"
+
+// A backend that the game has, and can't reach: "service network off" comes before Use.
+struct AbsentBackend {
+    ~AbsentBackend() { CloudConfig::UseBackend(""); }
+    void Use() const { CloudConfig::UseBackend("http://backend.test/"); }
+
+    ParseTables tables;
+};
 
 // A player who has come to the map, on a device that was prepared by these commands.
 struct MapPlayer : GamePlayer {

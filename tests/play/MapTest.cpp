@@ -128,7 +128,10 @@ TEST(Map, ThePlusOfTheDiamondsOpensTheShop) {
 TEST(Map, ItsButtonsLeaveEachOtherFree) {
     for (auto [width, height] : {std::pair(1920, 1080), {1180, 1000}, {1000, 1000}, {960, 1040}, {1170, 2532}}) {
         SCOPED_TRACE(fmt::format("{} x {}", width, height));
+        AbsentBackend backend;
         MapPlayer player(35, {"compete 2"}, {.assets = ASSETS, .width = width, .height = height, .blind = true});
+        player.Do("service network off");
+        backend.Use();  // it brings an offer more
         player.Do("events");
         player.Do("dialog SpecialOffersPaidDialog");  // and so a fourth offer
         player.Do("wait 3");
