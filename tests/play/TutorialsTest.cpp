@@ -35,6 +35,7 @@
 #include "screens/tips/UITipsData.h"
 #include "screens/tips/UITipsDialog.h"
 #include "views/UIManager.h"
+#include "views/dialogs/InfoDialog.h"
 
 namespace {
 
@@ -115,6 +116,18 @@ TEST_F(TutorialsTest, EachStepCanBeSkippedAndLendsNothingForGood) {
             ExpectFreedom();
         }
     }
+}
+
+TEST_F(TutorialsTest, AStepGoesOnBelowAMessage) {
+    Do("level 1");
+    Do("wait 1");
+    UIManager::OpenDialog<InfoDialog>()->Initialize("TXT_LevelUnreadable");
+    Do("wait 1");
+    Do("click InfoDialog/Panel/Ok");
+    Do("wait 1");
+    Do("tutorial");
+    Do("settle");
+    ExpectFreedom();
 }
 
 TEST_F(SquareTutorialsTest, TheWordsStandAboveTheBoosterThatIsToBeTapped) {

@@ -16,8 +16,9 @@ bool PauseController::IsIgnored(std::string_view dialog) {
 void PauseController::OnEnable() {
     DialogManager& manager = UIManager::DialogManager();
     dialogs_ += manager.DialogChanged.Add([this](const std::string& name) { OnDialogOpened(name); });
-    dialogs_ +=
-        manager.DialogClosed.Add([this, &manager](const std::string&) { OnDialogClosed(manager.DialogsShown()); });
+    dialogs_ += manager.DialogClosed.Add([this, &manager](const std::string&) {
+        OnDialogClosed(!std::ranges::all_of(manager.Dialogs(), &IsIgnored, [](auto* one) { return TypeName(*one); }));
+    });
 }
 
 void PauseController::OnDialogOpened(const std::string& name) {
@@ -26,7 +27,8 @@ void PauseController::OnDialogOpened(const std::string& name) {
     Loc().Pause();
 }
 
-// Only what this has paused, and only when the last dialog is gone.
+// Only what this has paused, and only when the last such dialog is gone. Those that belong to play wait for it to go
+// on.
 void PauseController::OnDialogClosed(bool othersAreShown) {
     if (othersAreShown || !paused_ || Loc().State() != LocState::Pause) return;
     paused_ = false;

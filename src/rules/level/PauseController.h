@@ -11,7 +11,7 @@ class PauseController : public LocController {
 public:
     // Told by the dialog manager while this is on, with the names of the dialogs' classes.
     void OnDialogOpened(const std::string& name);
-    void OnDialogClosed(bool othersAreShown);
+    void OnDialogClosed(bool othersAreShown);  // that pause, too
 
     static bool IsIgnored(std::string_view dialog);  // dialogs that belong to play
 

@@ -31,7 +31,7 @@ LocationScreen* LocationScreenHost::Screen() {
 }
 
 void LocationScreenHost::AnnounceGoals(std::function<void()> shown, std::function<void()> skipped) {
-    auto* dialog = Screen() ? UIManager::OpenDialog<LevelGoalAnnounceDialog>(DialogOrderLevel::High) : nullptr;
+    auto* dialog = Screen() ? UIManager::OpenDialog<LevelGoalAnnounceDialog>() : nullptr;
     if (!dialog) {
         shown();
         return;
@@ -67,7 +67,7 @@ void LocationScreenHost::ClosePause() {
 }
 
 void LocationScreenHost::AnnounceShuffle(std::function<void()> seen) {
-    auto* dialog = Screen() ? UIManager::OpenDialog<ReshuffleAnnounceDialog>(DialogOrderLevel::High) : nullptr;
+    auto* dialog = Screen() ? UIManager::OpenDialog<ReshuffleAnnounceDialog>() : nullptr;
     if (dialog)
         dialog->OnHideEndEvent.Add(nullptr, [seen = std::move(seen)](BaseView&) { seen(); });
     else

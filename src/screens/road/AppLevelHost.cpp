@@ -166,9 +166,7 @@ void AppLevelHost::GoalsMet(int score) {
 
 // The won level waits for its end.
 void AppLevelHost::AnnounceGoldReserve(const PotChange& change, std::function<void()> closed) {
-    auto* dialog = UIManager::IsChangingScreen()
-                       ? nullptr
-                       : UIManager::OpenDialog<GoldenPotAnnounceDialog>(DialogOrderLevel::High);
+    auto* dialog = UIManager::IsChangingScreen() ? nullptr : UIManager::OpenDialog<GoldenPotAnnounceDialog>();
     if (!dialog) return closed();
     dialog->OnHideEndEvent.Add(nullptr, [closed = std::move(closed)](BaseView&) { closed(); });
     dialog->Initialize(change);

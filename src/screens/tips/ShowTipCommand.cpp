@@ -19,7 +19,7 @@ TipsDialog* Open(const OneElementalTip& tip) {
         return nullptr;
     }
     if (UIManager::IsChangingScreen()) return nullptr;
-    if (LevelTutorial::IsPossible(tip)) return UIManager::OpenDialog<TipsDialog>(DialogOrderLevel::High);
+    if (LevelTutorial::IsPossible(tip)) return UIManager::OpenDialog<TipsDialog>();
     Log::Error("Step {} of the tutorial asks for a move that the board doesn't have", tip.index);
     return nullptr;
 }
