@@ -15,9 +15,6 @@ constexpr const char* kCompressKey = "AppConfig.CompressLevels";
 
 }  // namespace
 
-const OrderedMap<ElementType, int> AppConfig::IncludedElements = {
-    {ElementType::BoxWithDonutsBlocker, AppConfig::CountDonutsInBox}};
-
 const std::string& AppConfig::PRIVACY_POLICY_URL() { return AppSettings::Instance().privacyPolicyUrl; }
 const std::string& AppConfig::LinkGameCommunity() { return AppSettings::Instance().linkGameCommunity; }
 const std::string& AppConfig::ContactSupportMail() { return AppSettings::Instance().contactSupportMail; }

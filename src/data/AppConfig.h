@@ -3,7 +3,6 @@
 #include <array>
 #include <string>
 
-#include "engine/base/OrderedMap.h"
 #include "foundation/types/ElementType.h"
 
 class RewardedAdConfigData;
@@ -45,8 +44,6 @@ public:
     static constexpr float DEF_HINT_TIME = 2;  // seconds
     static constexpr std::array<int, 3> ComplementMinValues = {5, 7, 10};
     static constexpr int CountDonutsInBox = 8;
-    // A goal of these counts what they hold.
-    static const OrderedMap<ElementType, int> IncludedElements;
 
     static constexpr const char* GameName = "Larkhaven";
     static constexpr const char* FACEBOOK_INVITE_MESSAGE = "Come play this great game!";

@@ -120,6 +120,16 @@ T = p b l s a
 h h l h p s c
 )",
      "BoxWithDonutsBlocker 6 at 0 2; BoxWithDonutsBlocker 6"},
+    {"a tray with fewer donuts", R"(
+goal all BoxWithDonutsBlocker
+
+board
+x x x x x x x
+T5 = p b l s a
+= = b p b g s
+h h l h p s c
+)",
+     "BoxWithDonutsBlocker 3 at 0 2; BoxWithDonutsBlocker 3"},
     {"a sock takes the whole match",
      R"(
 goal all CollectorSock
@@ -131,6 +141,30 @@ h h l h p g s
 b k5 p b l s c
 )",
      "CollectorSock 2 at 1 0; CollectorSock 1",
+     {"swap 2 1 3 1"}},
+    {"a seal beside a sock counts, whoever removes it",
+     R"(
+goal all WakeUpBlocker
+
+board
+x x x x x x x
+b l p b l s a
+h l h l p g s
+k5 W p b l s c
+)",
+     "CollectorSock 5 at 0 0; WakeUpBlocker 0",
+     {"booster HummerBooster 1 0"}},
+    {"a bubble bursts also when a sock takes its piece",
+     R"(
+goal all Bubble
+
+board
+x x x x x x x
+b l p b l s a
+Oh h l h p g s
+k5 s p b l s c
+)",
+     "CollectorSock 2 at 0 0; Bubble 0",
      {"swap 2 1 3 1"}},
     {"a full sock leaves with all its cells",
      R"(
@@ -291,6 +325,15 @@ L . . . . . .
 )",
      "DropDown 0 at 0 0, BlockerLock 1 at 0 0; DropDown 1",
      {"swap 2 1 3 1"}},
+    {"coral under the hammer, after it has grown once",
+     Draw("X", "b b l b"),
+     "SpreadingBlocker 1 at 2 1",
+     {"booster HummerBooster 1 1"}},
+    {"mussels under the hammer",
+     Draw("M", "b b l b"),
+     "AlternativeSpreadingBlocker 1 at 2 1",
+     {"booster HummerBooster 1 1"}},
+    {"a snowman under the hammer", Draw("G2", "b b l b"), "GainerBlocker 2 at 1 1", {"booster HummerBooster 1 1"}},
 };
 
 // What pieces the levels don't use are called here.

@@ -104,7 +104,7 @@ TEST(PreLevelDialog, AnEmptyBoosterLeadsToTheShop) {
     EXPECT_FALSE(player.IsSeen(Booster(3) + "/Selected"));
 }
 
-TEST(PreLevelDialog, ShowsThreeGoalsAndWhatIsInBoxes) {
+TEST(PreLevelDialog, ShowsThreeGoals) {
     PreLevelPlayer player(11);
     const auto& container = *dynamic_cast<PreLevelDialog&>(*UIManager::DialogManager().TopDialog()).goalsContainer;
     auto counts = [&](const GoalsHelper::Goals& goals) {
@@ -117,7 +117,7 @@ TEST(PreLevelDialog, ShowsThreeGoalsAndWhatIsInBoxes) {
     };
     SimpleLocGoalData hearts{ElementType::Simple, 20};
     EXPECT_THAT(counts({hearts}), testing::ElementsAre("20"));
-    EXPECT_THAT(counts({hearts, {ElementType::BoxWithDonutsBlocker, 2}, hearts, hearts}),
+    EXPECT_THAT(counts({hearts, {ElementType::BoxWithDonutsBlocker, 16}, hearts, hearts}),
                 testing::ElementsAre("20", "16", "20"));
 }
 

@@ -58,6 +58,17 @@ TEST(GoalsHelper, BubblesOnPiecesCountOnTopOfTheTask) {
     EXPECT_THAT(level.Goals(), ElementsAre(Goal{ElementType::Bubble, 8}));
 }
 
+TEST(GoalsHelper, OfTraysTheirDonutsCount) {
+    Level level(16);
+    level.Lay(2, Layer::Match, ElementType::BoxWithDonutsBlocker);
+    level.config.grid.cells[0]->GetLayerData(Layer::Match)->hp = 5;
+    for (int trays : {1, 2, 3}) level.Ask(ElementType::BoxWithDonutsBlocker, trays);
+    level.Ask(ElementType::BoxWithDonutsBlocker, 0).isStatic = true;
+    std::vector<int> counts;
+    for (const Goal& goal : level.Goals()) counts.push_back(goal.count);
+    EXPECT_THAT(counts, ElementsAre(5, 13, 21, 13));
+}
+
 TEST(GoalsHelper, WhatFallsInCountsOnlyWhileItDoes) {
     for (bool falls : {false, true}) {
         Level level(16);

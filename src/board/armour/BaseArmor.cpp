@@ -2,7 +2,6 @@
 
 #include <memory>
 #include <utility>
-#include <vector>
 
 #include "app/App.h"
 #include "app/AppControllers.h"
@@ -137,17 +136,19 @@ void BaseArmor::DestroySelfUndetectable() {
 
 // What goes to the goals flies there, unless somebody beside it takes it first.
 void BaseArmor::PreRemove(ElementType origin) {
-    std::vector<Ref<MatchFilter>> takers;
-    for (const Ref<MatchFilter>& filter : MatchFilter::AllOnBoard())
-        if (filter->HasInfluenceOnPoint(element->point)) takers.push_back(filter);
-    bool taken = !takers.empty();
-    if (taken) blockHitOnce = true;
+    bool flies = AppConfig::CanFlyToGoal(element->type);
+    bool taken = false;
+    for (const Ref<MatchFilter>& filter : MatchFilter::AllOnBoard()) {
+        if (!filter->HasInfluenceOnPoint(element->point)) continue;
+        blockHitOnce = true;
+        // A match was taken as a whole before.
+        taken |= origin == ElementType::Null || (flies && filter->ConsumePoint(*element));
+    }
 
-    if (!AppConfig::CanFlyToGoal(element->type)) {
+    if (!flies) {
         LevelScreen::Current().RefreshGoals();
     } else if (origin != ElementType::Null && taken) {
         destroyStatisticEnabled = scored = false;
-        for (const Ref<MatchFilter>& taker : takers) taker->ConsumePoint(*element);
     } else if (origin != ElementType::Null || forceMoveToGoals) {
         ElementAnimationCenter::CheckPointAnimation(*element);
     }

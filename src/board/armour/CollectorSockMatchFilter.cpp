@@ -40,10 +40,10 @@ bool CollectorSockMatchFilter::HasInfluenceOnPoint(Point point) const {
     return coordinator_ && coordinator_->HasInfluenceOnPoint(point);
 }
 
-void CollectorSockMatchFilter::ConsumePoint(Element& piece) {
+bool CollectorSockMatchFilter::ConsumePoint(Element& piece) {
     if (!coordinator_ || !coordinator_->IsManagedType(piece.type) || piece.point.layer != Layer::Match ||
         piece.armor->isLocked)
-        return;
+        return false;
     piece.armor->destroyStatisticEnabled = false;
     piece.armor->forceMoveToGoals = false;
 
@@ -56,13 +56,14 @@ void CollectorSockMatchFilter::ConsumePoint(Element& piece) {
     AnimationMover* primitive = Effector::Primitive(piece.type);
     if (!primitive) {
         Timer::After(0, arrive);
-        return;
+        return true;
     }
     SceneObject* board = piece.Object().Parent();
     Vec3 cell = piece.point.ToVector();
     primitive->Place().SetPosition(board ? board->transform.ToWorld(cell) : cell);
     if (piece.colorizer) primitive->SetColor(piece.colorizer->Color());
     primitive->MoveToSock(sockAnimator_->GetParticlesEndPosition(), arrive);
+    return true;
 }
 
 void CollectorSockMatchFilter::PrimitiveFinishMove() {

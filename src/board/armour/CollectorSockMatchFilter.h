@@ -14,7 +14,7 @@ public:
 
     bool HasInfluenceOnMatch(const MatchResult& match) const override;
     bool HasInfluenceOnPoint(Point point) const override;
-    void ConsumePoint(Element& piece) override;
+    bool ConsumePoint(Element& piece) override;
 
     void OnAdd() override;
 

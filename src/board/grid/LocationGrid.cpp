@@ -55,7 +55,7 @@ bool LocationGrid::IsStable() const {
     for (const Ref<Element>& form : GetAllElements()) {
         if (form->type != ElementType::Form || !form->colorizer || form->armor->isLocked) continue;
         for (const Ref<Element>& neighbour : GetNeighbours(form->point)) {
-            bool reacts = neighbour->colorizer && neighbour->type != ElementType::Form;
+            bool reacts = neighbour->colorizer && neighbour->type != ElementType::Form && !neighbour->armor->isLocked;
             if (reacts && neighbour->colorizer->Color() == form->colorizer->Color()) return false;
         }
     }

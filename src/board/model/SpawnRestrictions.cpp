@@ -7,6 +7,7 @@
 #include "board/model/TypeSpawnRestriction.h"
 #include "board/pieces/Element.h"
 #include "board/turn/LocContext.h"
+#include "engine/base/Log.h"
 #include "rules/level/DecoratorController.h"
 #include "rules/level/Flow.h"
 #include "rules/level/Location.h"
@@ -18,7 +19,9 @@ void SpawnRestrictions::Initialize(int simpleElementsCount) {
 }
 
 void SpawnRestrictions::AddSpawnRestriction(ElementType type, std::shared_ptr<TypeSpawnRestriction> restriction) {
-    if (type == ElementType::Bubble)
+    if (type == ElementType::Pipe)
+        Log::Error("Pipes can't fall in");
+    else if (type == ElementType::Bubble)
         LocContext::Loc().decoratorController->SetSpawnRestrictions(std::move(restriction));
     else
         restrictions_[type] = std::move(restriction);

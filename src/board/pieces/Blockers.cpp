@@ -56,16 +56,19 @@ void BlockerLock::SetUp() {
 void SpreadingBlocker::SetUp() {
     SetUpBlocker<BlockerArmor>(ElementType::SpreadingBlocker, false);
     Give<Spreader>(spreader);
+    Give<StaticEInput>(input);
 }
 
 void AlternativeSpreadingBlocker::SetUp() {
     SetUpBlocker<BlockerArmor>(ElementType::AlternativeSpreadingBlocker, false);
     Give<Spreader>(spreader);
+    Give<StaticEInput>(input);
 }
 
 void GainerBlocker::SetUp() {
     SetUpBlocker<BlockerArmor>(ElementType::GainerBlocker, false);
     Give<Gainer>(gainer);
+    Give<StaticEInput>(input);
 }
 
 void MovebleBlocker::SetUp() {

@@ -20,7 +20,7 @@ Element* FormGravityListener::OnGravityFinish(const std::vector<Ref<Element>>& p
     int color = element->colorizer->Color();
     for (const Ref<Element>& neighbour : Loc().grid->GetNeighbours(place)) {
         if (std::ranges::find(processedElements, neighbour) != processedElements.end()) continue;
-        if (neighbour->type != ElementType::Simple) continue;
+        if (neighbour->type != ElementType::Simple || neighbour->armor->isLocked) continue;
         if (MatchExtentions::GetColor(*Loc().grid, neighbour->point) != color) continue;
         neighbour->armor->Hit(ElementType::Form, HitType::Dirrect);
         element->armor->Hit(ElementType::Form, HitType::ForceKill);

@@ -54,7 +54,7 @@ bool BlockerLockEInput::AcceptBooster(BoosterType boosterType) {
 
 void BlockerLockEInput::PlayActivation() {
     int hp = element->armor->Hp();
-    if (animPlayed_ || hp < 0) return;
+    if (animPlayed_ || hp <= 0) return;
     animPlayed_ = true;
     element->renderer->SetIsSpriteEnabled(false);
     PlayPieceSound(&ElementsSounds::lockerShake);

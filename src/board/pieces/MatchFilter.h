@@ -16,7 +16,7 @@ public:
     virtual bool HasInfluenceOnMatch(const MatchResult&) const { return false; }
     virtual bool HasInfluenceOnPoint(Point) const { return false; }
     virtual void ConsumeMatch(const MatchResult& match);
-    virtual void ConsumePoint(Element&) {}
+    virtual bool ConsumePoint(Element&) { return false; }  // true when it has taken the piece
 
     void OnAdd() override;
     void OnRemove() override;

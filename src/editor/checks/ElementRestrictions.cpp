@@ -27,6 +27,11 @@ bool IsWithoutWeights(const LayerConfigData& piece) {
     return piece.element == ElementType::Random && sum <= 0;
 }
 
+// It has none by its kind.
+bool IsUnloadedCannon(const LayerConfigData& piece) {
+    return piece.element == ElementType::StaticSpinShooter && piece.hp <= 0;
+}
+
 bool SpawnsDropDowns(const LevelConfigData& level) {
     SpawnTypesConfigData spawnTypes = level.spawnTypes;
     return std::ranges::any_of(std::array{ElementType::DropDownAlternative, ElementType::DropDown}, [&](auto type) {
@@ -111,6 +116,8 @@ std::vector<std::string> StaticSpinShooterRestriction::GetRestrictions(const Lev
             messages.push_back(
                 fmt::format("There are opposit directed StaticSpinShooters in \"{}\" \"{}\" ", kind, index + 1));
     };
+    if (HasElement(level, Layer::Match, IsUnloadedCannon))
+        messages.push_back("Existing StaticSpinShooter without hit points");
     for (int y = 0; y < level.grid.sizeY; ++y) check(level.grid.GetRow(y), "row", y);
     for (int x = 0; x < level.grid.sizeX; ++x) check(level.grid.GetColumn(x), "column", x);
     return messages;

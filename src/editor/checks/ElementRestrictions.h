@@ -32,7 +32,7 @@ public:
     std::vector<std::string> GetRestrictions(const LevelConfigData& level) override;
 };
 
-// In one line no two cannons face each other, or away from each other.
+// Cannons have shots, and in one line no two face each other, or away from each other.
 class StaticSpinShooterRestriction : public BaseRestriction {
 public:
     std::vector<std::string> GetRestrictions(const LevelConfigData& level) override;

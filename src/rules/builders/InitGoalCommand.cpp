@@ -7,11 +7,11 @@
 #include "board/grid/LocationGrid.h"
 #include "board/grid/SearchExtentions.h"
 #include "board/model/Completion.h"
+#include "board/model/Donuts.h"
 #include "board/model/Goals.h"
 #include "board/model/LocGoalsList.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
-#include "data/AppConfig.h"
 #include "foundation/utils/MathHelper.h"
 #include "rules/level/Location.h"
 #include "rules/turn/EventBus.h"
@@ -57,8 +57,8 @@ int InitGoalCommand::Total(const RemoveTaskConfigData& task) const {
         if (auto spawn = config_->spawnTypes.GetConfigData(task.element); spawn && spawn->isActive)
             total += spawn->total;
     if (task.element == ElementType::Bubble) total += std::ssize(SearchExtentions::FindDecorations(grid));
-    if (const int* included = AppConfig::IncludedElements.Find(task.element)) total *= *included;
-    return std::max(MathHelper::ToInt(total), 0);
+    int count = std::max(MathHelper::ToInt(total), 0);
+    return task.element == ElementType::BoxWithDonutsBlocker ? CountDonuts(*config_, count) : count;
 }
 
 void InitGoalCommand::AddTriggersGoal() {

@@ -78,7 +78,6 @@ void DecoratorController::OnDestroyElement(Element& element) {
     if (!bubble) return;
     bubble->Object().SetActive(false);
     Loc().view->elementsPool->ReturnToContainer(bubble->Object());
-    if (!element.armor->destroyStatisticEnabled) return;
     PlayPieceSound(&ElementsSounds::bubbleDestroy);
     DragonBonesAnimator::Instance().ShowBubbleExplosion(element.point);
     Loc().model->progress->totalDestroyedElements.Increment(ElementType::Bubble);

@@ -6,6 +6,7 @@
 #include "board/grid/LocationGrid.h"
 #include "board/pieces/Element.h"
 #include "engine/base/Random.h"
+#include "rules/level/DecoratorController.h"
 #include "rules/level/Location.h"
 
 namespace {
@@ -59,13 +60,14 @@ std::optional<Point> ParasiteArea::GetRandomOutElement() const {
     return {};
 }
 
-// No hit would ever reach a parasite in a hole.
+// No hit would ever reach a parasite in a hole, and a bubble that is eaten would be missing for its goal.
 std::vector<Point> ParasiteArea::FoodBeside(Point node) const {
     const LocationGrid& grid = *Loc().grid;
     std::vector<Point> food;
     if (grid[node.ToLayer(Layer::Blocker)]) return food;
     for (const Ref<Element>& piece : grid.GetNeighbours(node)) {
-        bool eatable = std::ranges::find(kParasiteFood, piece->type) != kParasiteFood.end();
+        bool eatable = std::ranges::find(kParasiteFood, piece->type) != kParasiteFood.end() &&
+                       Loc().decoratorController->HasDecoration(*piece) != ElementType::Bubble;
         if (eatable && grid.IsOnField(piece->point) && !grid[piece->point.ToLayer(Layer::Blocker)])
             food.push_back(piece->point);
     }

@@ -4,6 +4,7 @@
 
 #include "board/config/ElementTypeMap.h"
 #include "board/config/LevelConfigData.h"
+#include "board/model/Donuts.h"
 
 namespace {
 
@@ -23,6 +24,7 @@ int BubblesAtStart(const LevelConfigData& config) {
 
 int CountOfTask(const RemoveTaskConfigData& task, LevelConfigData& config, const GoalsHelper::Counts& elements) {
     int count = task.isStatic || task.isSpawnable ? GetInDictionary(elements, task.element) : task.count;
+    if (task.element == ElementType::BoxWithDonutsBlocker) return CountDonuts(config, count);
     if (task.element == ElementType::Bubble) count += BubblesAtStart(config);
     if (!task.isSpawnable) return count;
     auto spawn = config.spawnTypes.GetConfigData(task.element);

@@ -1,6 +1,5 @@
 #include "screens/prelevel/PrelevelGoalsContainer.h"
 
-#include "data/AppConfig.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
 #include "screens/goals/GoalsHelper.h"
@@ -12,11 +11,6 @@ namespace {
 
 constexpr size_t kShownGoals = 3;
 
-int CountToCollect(const SimpleLocGoalData& goal) {
-    const int* included = AppConfig::IncludedElements.Find(goal.element);
-    return included ? goal.count * *included : goal.count;
-}
-
 }  // namespace
 
 void PrelevelGoalsContainer::Initialize(const std::vector<SimpleLocGoalData>& goals) const {
@@ -24,7 +18,7 @@ void PrelevelGoalsContainer::Initialize(const std::vector<SimpleLocGoalData>& go
         SceneObject& view = goalItemTemplate->Copy(&Object());
         view.transform.SetLocalScale(1);
         if (i < goals.size())
-            view.Get<GoalItemView>()->Initialize(goals[i].element, CountToCollect(goals[i]), goals[i].color);
+            view.Get<GoalItemView>()->Initialize(goals[i].element, goals[i].count, goals[i].color);
         else
             view.SetActive(false);
     }

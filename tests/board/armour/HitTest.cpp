@@ -15,12 +15,16 @@ int HitsCounted(ArmourBoard& board, ElementType type) {
     return board.Progress().cycleProgress.totalShootedElements.Total(type);
 }
 
-// Takes everything that is removed at one place.
+// Takes plain pieces that are removed at one place.
 struct Taker : MatchFilter {
     Point place;
     std::vector<ElementType> taken;
     bool HasInfluenceOnPoint(Point point) const override { return point == place; }
-    void ConsumePoint(Element& piece) override { taken.push_back(piece.type); }
+    bool ConsumePoint(Element& piece) override {
+        if (piece.type != ElementType::Simple) return false;
+        taken.push_back(piece.type);
+        return true;
+    }
 };
 
 }  // namespace
@@ -155,6 +159,7 @@ TEST(Hit, MatchFiltersTakeWhatWouldFlyToTheGoals) {
     };
     for (const Case& c :
          {Case{ElementType::Simple, ElementType::AreaBomb, true}, Case{ElementType::Simple, ElementType::Null, false},
+          Case{ElementType::WakeUpBlocker, ElementType::AreaBomb, false},
           Case{ElementType::SimpleBlocker, ElementType::AreaBomb, false}}) {
         ArmourBoard board;
         Element& owner = board.Put(ElementType::Form, {0, 0});

@@ -68,6 +68,15 @@ TEST(SpawnRestrictions, LimitAType) {
     }
 }
 
+TEST(SpawnRestrictions, PipesCantFallIn) {
+    DrawnBoard board({"0"});
+    SpawnRestrictions restrictions;
+    HeardLog log;
+    restrictions.AddSpawnRestriction(ElementType::Pipe, Restriction(0, 0, 0, 0));
+    EXPECT_THAT(log.lines, ElementsAre("Pipes can't fall in"));
+    EXPECT_EQ(restrictions.GetRandomType(), ElementType::Simple);
+}
+
 TEST(SpawnRestrictions, ATypeBecomesMoreLikelyUntilItMustCome) {
     auto restriction = Restriction(0, 0, 2, 5);
     std::vector<float> probabilities;

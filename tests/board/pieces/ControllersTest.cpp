@@ -55,6 +55,9 @@ TEST(FormGravityListener, MakesALineBombWithASimpleNeighbourOfItsColour) {
     board.Put(ElementType::AreaBomb, {5, 4});
     EXPECT_FALSE(listener.OnGravityFinish({}));
     Element& match = board.Simple({3, 4}, 0);
+    match.armor->isLocked = true;
+    EXPECT_FALSE(listener.OnGravityFinish({})) << "something holds the piece";
+    match.armor->isLocked = false;
     EXPECT_FALSE(listener.OnGravityFinish({match})) << "another form has made it";
     form.armor->isLocked = true;
     EXPECT_FALSE(listener.OnGravityFinish({})) << "something holds it";

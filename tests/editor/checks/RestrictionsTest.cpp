@@ -26,7 +26,9 @@ struct Level : LevelConfigData {
         Put(cell, Layer::Gravity, ElementType::Gravitation).gravity = gravity;
     }
     void Face(Point cell, Directions direction) {
-        Put(cell, Layer::Match, ElementType::StaticSpinShooter).direction = direction;
+        LayerConfigData& cannon = Put(cell, Layer::Match, ElementType::StaticSpinShooter);
+        cannon.direction = direction;
+        cannon.hp = 1;
     }
     RemoveTaskConfigData& Goal(ElementType element, ElementType additional = ElementType::Empty) {
         goals.tasks.push_back(std::make_shared<RemoveTaskConfigData>());
@@ -113,6 +115,8 @@ TEST(RestrictionsController, TellsADesignerWhatIsWrong) {
              level.Face({3, 0}, Directions::Right);
          },
          "- There are opposit directed StaticSpinShooters in \"column\" \"3\" "},
+        {"a cannon without shots", [](Level& level) { level.Put({2, 0}, Layer::Match, StaticSpinShooter); },
+         "- Existing StaticSpinShooter without hit points"},
         {"a basket without a fish", [](Level& level) { level.Put({0, 3}, Layer::Fore, DropDownColumnBasket); },
          noDropDown},
         {"the same with fish that never come",

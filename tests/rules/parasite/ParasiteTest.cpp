@@ -3,6 +3,7 @@
 
 #include "board/armour/BaseArmor.h"
 #include "board/model/LocProgress.h"
+#include "rules/level/DecoratorController.h"
 #include "rules/match/DrawnBoard.h"
 #include "rules/parasite/ParasiteController.h"
 #include "rules/turn/EventBus.h"
@@ -17,6 +18,7 @@ struct InfectedBoard : DrawnBoard {
             for (int x = 0; x < static_cast<int>(rows[0].size()); ++x)
                 if (rows[static_cast<size_t>(height - 1 - y)][static_cast<size_t>(x)] == 'P')
                     Put(ElementType::Parasite, {x, y});
+        location->decoratorController = Bus().Object().Add<DecoratorController>();
         controller = &Bus().AddHandler<ParasiteController>();
         location->Play();
     }
@@ -45,6 +47,18 @@ struct InfectedBoard : DrawnBoard {
 };
 
 }  // namespace
+
+TEST(Parasite, LeavesPiecesWithABubbleAlone) {
+    InfectedBoard board({"000", "0P0", "000"});
+    for (Point beside : {Point{0, 1}, Point{2, 1}, Point{1, 0}})
+        board.location->decoratorController->AddDecorationTo(ElementType::Bubble, *board.At(beside));
+    for (int i = 0; i < 2; ++i) board.EndCycle();
+    EXPECT_EQ(board.At({1, 2})->type, ElementType::Parasite);
+    board.EndCycle();
+    EXPECT_EQ(board.Count(), 3);
+    for (Point beside : {Point{0, 1}, Point{2, 1}, Point{1, 0}})
+        EXPECT_EQ(board.At(beside)->type, ElementType::Simple) << beside.ToString();
+}
 
 TEST(Parasite, EveryAreaGrowsAtTheEndOfACycleUnlessItWasHurt) {
     InfectedBoard board({"0123012", "PP301PP", "1230123"});
