@@ -23,6 +23,8 @@
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/level/PausePanel.h"
+#include "screens/pause/PauseDialog.h"
+#include "views/UIManager.h"
 
 using testing::HasSubstr;
 
@@ -132,6 +134,38 @@ TEST(PauseDialog, StopsTheLevelAndLeadsOut) {
     player.Do("wait 5");
     EXPECT_EQ(player.Screen(), "MainMenuScreen");
     EXPECT_EQ(App::Models().user->lives->Lives(), 5);
+}
+
+TEST(PauseDialog, LiesAboveAnAnnouncementThatThenGoesOn) {
+    LevelPlayer player;
+    player.Begin(99);
+    LevelScreen& screen = LevelScreen::Current();
+    for (bool isShuffle : {false, true}) {
+        if (isShuffle)
+            screen.AnnounceShuffle([] {});
+        else
+            screen.AnnounceGoals([] {}, [] {});
+        player.Do("wait 0.4");
+        UIManager::OpenDialog<PauseDialog>();
+        player.Do("wait 1");
+        player.Do("click PauseDialog/Panel/Continue");
+        player.Do("wait 5");
+        EXPECT_EQ(player.Level()["state"], "Play");
+        EXPECT_EQ(player.Dialog(), "");
+    }
+    player.Do("swap 2 1 2 0");
+}
+
+TEST(PauseDialog, WaitsForWhoLeavesTheGameOnAPhone) {
+    for (bool isPhone : {false, true}) {
+        LevelPlayer player;
+        player.Do("set Data.MaxDoneLevel 1");
+        if (isPhone) player.Do("service platform Android");
+        player.Do("level 2");
+        player.Do("away 5");
+        player.Do("wait 0.5");
+        EXPECT_EQ(player.Dialog(), isPhone ? "PauseDialog" : "");
+    }
 }
 
 TEST(PauseDialog, AsksBeforeAStartedLevelIsLost) {
@@ -244,6 +278,21 @@ TEST(InLevelBoosters, ALockedOneTellsItsLevel) {
     player.Do("wait 0.5");
     EXPECT_FALSE(player.IsSeen("BoosterInfo"));
     EXPECT_EQ(player.Dialog(), "");
+}
+
+TEST(InLevelBoosters, InUprightWindowsTheBubbleStandsAboveTheButton) {
+    Robot robot{{.assets = ASSETS, .width = 1170, .height = 2532, .blind = true}};
+    ASSERT_TRUE(robot.Do("level 1")["ok"]);
+    for (std::string slot : {"Slot1", "Slot3"}) {
+        ASSERT_TRUE(robot.Do("click " + slot + "/Booster")["ok"]);
+        robot.Do("wait 0.5");
+        Rect button = PlaceOnLevelScreen("RightBlock/" + slot);
+        Rect bubble = PlaceOnLevelScreen("RightBlock/BoosterInfo/Content");
+        EXPECT_FALSE(Overlap(button, bubble)) << slot;
+        EXPECT_GT(bubble.y, button.y) << slot;
+        EXPECT_NEAR(bubble.Center().x, button.Center().x, 1) << slot;
+        robot.Do("wait 3");
+    }
 }
 
 TEST(SwapBooster, UncoversTheChosenPieceAndThoseThatItCanBeSwappedWith) {

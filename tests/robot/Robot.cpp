@@ -22,6 +22,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/StandIn.h"
 #include "engine/sound/SoundOutput.h"
+#include "foundation/utils/DecorRandom.h"
 #include "foundation/utils/RandomUtil.h"
 #include "shop/bonus/DailyBonus.h"
 
@@ -134,6 +135,7 @@ void Robot::NeedGame() {
 void Robot::SeedAll(uint64_t seed) {
     Random::Seed(seed);
     RandomUtil::Seed(seed);
+    DecorRandom::Seed(seed);
 }
 
 void Robot::Quit() {

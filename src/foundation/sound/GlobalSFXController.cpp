@@ -72,7 +72,8 @@ void GlobalSFXController::Play(const SoundPtr& clip, const Channel& channel, boo
 // Five pieces that burst at once would be five times as loud.
 bool GlobalSFXController::HasJustBegun(const SoundPtr& clip) const {
     return std::ranges::any_of(playingSFX_, [&](const Ref<SoundsAudioSource>& source) {
-        return source && source->Clip() == clip && SoundMixer::Time() - source->Began() < kOneSound;
+        return source && source->IsHeard() && source->Clip() == clip &&
+               SoundMixer::Time() - source->Began() < kOneSound;
     });
 }
 

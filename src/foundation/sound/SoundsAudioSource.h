@@ -15,6 +15,7 @@ public:
     double Began() const { return began_; }  // in the mixer's time
     void PlayAudio(SoundPtr clip, std::shared_ptr<const SoundGroup> channel, bool loop);
     void StopAudio() { Source().Stop(); }
+    bool IsHeard() const { return !Source().Muted(); }
     void ChangeMuteState(bool muted) { Source().SetMuted(muted); }
 
 protected:

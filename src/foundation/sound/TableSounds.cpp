@@ -1,11 +1,10 @@
 #include "foundation/sound/TableSounds.h"
 
-#include <random>
-
 #include "app/App.h"
 #include "data/AppSoundsConfig.h"
 #include "foundation/sound/GlobalSFXController.h"
 #include "foundation/sound/MediaController.h"
+#include "foundation/utils/DecorRandom.h"
 
 namespace {
 
@@ -18,9 +17,8 @@ void WithTableEntry(Entry Table::* entry, const Action& action) {
 }  // namespace
 
 SoundPtr AnySound(const std::vector<SoundPtr>& sounds) {
-    static std::minstd_rand source;
     if (sounds.empty()) return nullptr;
-    return sounds[std::uniform_int_distribution<size_t>(0, sounds.size() - 1)(source)];
+    return sounds[static_cast<size_t>(DecorRandom::Below(static_cast<int>(sounds.size())))];
 }
 
 template <class Table>

@@ -4,8 +4,7 @@
 
 #include "engine/sound/Sound.h"
 
-// Any of a list; none when that is empty. Not drawn from the game's random sources, so that nothing else depends on
-// what is heard.
+// Any of a list; none when that is empty.
 SoundPtr AnySound(const std::vector<SoundPtr>& sounds);
 
 // Plays a sound of the game's tables by its place there: PlaySound(&UISounds::click). Silent before the game has

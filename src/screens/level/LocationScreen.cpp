@@ -4,13 +4,17 @@
 
 #include "app/App.h"
 #include "app/widgets/SafeAreaScaler.h"
+#include "app/widgets/UprightPlaces.h"
 #include "board/config/ILevelData.h"
 #include "board/config/LocationData.h"
 #include "board/config/TipModel.h"
 #include "board/model/Completion.h"
 #include "board/model/LocModel.h"
+#include "data/AppData.h"
 #include "data/BoosterData.h"
+#include "data/DevicePlatform.h"
 #include "data/LocalSaveData.h"
+#include "data/UserData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -56,6 +60,7 @@ COMPONENT(LocationScreen, BaseView)
 namespace {
 
 constexpr float kBottomBlockHeight = 150;
+constexpr float kBubbleTip = 18;  // below a bubble that stands above a button
 
 }  // namespace
 
@@ -70,7 +75,7 @@ void LocationScreen::OnWake() {
     speedUpPrecomplete->SetActive(false);
     overlayImage_ = fieldOverlay->Get<Image>();
     SetLevelNumber(model.locationData->Number());
-    UpdateForPaidUser(false);
+    UpdateForPaidUser(UserData::IsPaidUser());
     for (const auto& button : boosterButtons)
         button->SetOnClickCallback([this](UseBoosterButton& clicked) { OnBoosterClicked(clicked); });
     boosterInfoPopUp->closeByAnyTap = true;
@@ -87,7 +92,13 @@ void LocationScreen::OnInitialize() {
 }
 
 void LocationScreen::OnEnable() {
-    levelState_ += currentLocation_->OnChangeState.Add(this, [this](LocState state) { OnLocStateChanged(state); });
+    whileOn_ += currentLocation_->OnChangeState.Add(this, [this](LocState state) { OnLocStateChanged(state); });
+    whileOn_ += App::Models().user->UserIsPaidChanged.Add(this, [this](bool paid) { UpdateForPaidUser(paid); });
+}
+
+// Who comes back to the phone finds the level waiting.
+void LocationScreen::OnPause(bool paused) {
+    if (paused && DevicePlatform::Name() == "Android" && CanOpenPause()) OnBackButton();
 }
 
 void LocationScreen::OnDestroy() {
@@ -198,9 +209,13 @@ void LocationScreen::ShowBoosterInfoPopupAtPosition(UseBoosterButton& button) {
 
 void LocationScreen::ShowBoosterInfo(UseBoosterButton& button) {
     if (!IsLocked(button.boosterType)) return;
-    float height = button.Object().Parent()->transform.AnchoredPosition().y;
-    boosterInfoPopUp->Place().SetAnchoredPosition(boostersOffset + Vec2(0, height));
-    boosterInfoPopUp->Show(PopUpEdge::Left, button.boosterType);
+    const Transform& slot = button.Object().Parent()->transform;
+    bool isUpright = UprightPlaces::IsUpright();  // the buttons stand side by side then
+    if (isUpright)
+        boosterInfoPopUp->Place().SetPosition(slot.ToWorld({0, slot.LocalRect().Top() + kBubbleTip, 0}));
+    else
+        boosterInfoPopUp->Place().SetAnchoredPosition(boostersOffset + Vec2(0, slot.AnchoredPosition().y));
+    boosterInfoPopUp->Show(isUpright ? PopUpEdge::Top : PopUpEdge::Left, button.boosterType);
 }
 
 bool LocationScreen::IsLocked(BoosterType boosterType) const {

@@ -70,7 +70,8 @@ protected:
     void OnWake() override;
     void OnInitialize() override;
     void OnEnable() override;
-    void OnDisable() override { levelState_.End(); }
+    void OnDisable() override { whileOn_.End(); }
+    void OnPause(bool paused) override;
     void OnDestroy() override;
     void OnBackButton() override;
 
@@ -88,5 +89,5 @@ private:
     std::shared_ptr<Location> currentLocation_;
     Ref<Image> overlayImage_;
     bool isPauseAvailable_ = false;
-    Subscriptions levelState_;
+    Subscriptions whileOn_;
 };

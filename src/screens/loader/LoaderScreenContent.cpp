@@ -2,9 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-#include <random>
-
 #include "effects/bones/UIDragonBonesAnimation.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/scene/ComponentType.h"
@@ -13,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "foundation/animation/AnimationUtils.h"
+#include "foundation/utils/DecorRandom.h"
 
 COMPONENT(LoaderScreenContent, Component)
     .Needs("animation", &LoaderScreenContent::animation)
@@ -34,10 +32,6 @@ namespace {
 constexpr int kHints = 3;
 constexpr Vec2 kHintPlace{0, 120};
 constexpr float kFadeSeconds = 0.25f;
-
-// Not the game's random source: no board depends on what was seen before it.
-std::minstd_rand source;
-int AnyBelow(int count) { return std::uniform_int_distribution<int>(0, std::max(count - 1, 0))(source); }
 
 }  // namespace
 
@@ -71,7 +65,7 @@ void LoaderScreenContent::ShowIdle() {
 void LoaderScreenContent::ShowHint() {
     if (!idleHintDragonBonesAnimation) return FinishIn();
     UIDragonBonesAnimation& hint = *idleHintDragonBonesAnimation;
-    std::string name = fmt::format("gateTips{}Mc", AnyBelow(kHints) + 1);
+    std::string name = fmt::format("gateTips{}Mc", DecorRandom::Below(kHints) + 1);
     hint.Init("Gate/" + name, name);
     if (skipInAnimation) {
         hint.Place().SetAnchoredPosition(kHintPlace);
@@ -84,13 +78,13 @@ void LoaderScreenContent::ShowHint() {
 
 void LoaderScreenContent::ShowStaticPicture() {
     auto count = static_cast<int>(staticGameObjects.size());
-    int shown = loaderIdleNum < 0 ? AnyBelow(count) : loaderIdleNum;
+    int shown = loaderIdleNum < 0 ? DecorRandom::Below(count) : loaderIdleNum;
     for (int i = 0; i < count; ++i) staticGameObjects[static_cast<size_t>(i)]->SetActive(i == shown);
     canvasGroupStatic->alpha = 0;
     canvasGroupStatic->Object().SetActive(true);
     SetProgress(0);
 
-    float whenLoaded = loadingDuration * std::uniform_real_distribution(0.25f, 0.75f)(source) + kFadeSeconds;
+    float whenLoaded = loadingDuration * DecorRandom::Between(0.25f, 0.75f) + kFadeSeconds;
     OnHideDelayChanged(loadingDuration - whenLoaded);
     Sequence progress = Sequence::Create();
     progress.SetOwner(*this).ByHand();

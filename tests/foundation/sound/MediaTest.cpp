@@ -148,6 +148,14 @@ TEST_F(MediaTest, PiecesThatBurstAtOnceAreAsLoudAsOne) {
     Pass(0.1);
     player().PlaySound(burst);
     EXPECT_EQ(loud(), 2);
+    int heard = 0;
+    for (int i = 0; i < 15; ++i) {  // close behind each other
+        Pass(2 / 60.);
+        auto before = loud();
+        player().PlaySound(burst);
+        heard += loud() > before;
+    }
+    EXPECT_GE(heard, 7) << "one that wasn't heard has silenced the next";
     Pass(burst->Length());
     EXPECT_EQ(ended, 5);
     player().PlaySound(burst);
