@@ -15,7 +15,7 @@ namespace {
 
 // The library takes up to a hundred times as much in one frame.
 constexpr long kBytesAtOnce = 4096;
-constexpr long kLeastBytes = 500;  // in a second, for half a minute: others wait behind a download
+constexpr long kLeastBytes = 1000;  // in a second, for half a minute: others wait behind a download
 
 struct Transfer {
     struct End {
