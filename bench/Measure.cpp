@@ -15,6 +15,7 @@
 #include <map>
 #include <new>
 #include <string>
+#include <thread>
 #include <vector>
 
 #include "app/App.h"
@@ -145,7 +146,12 @@ public:
         std::ofstream(file_) << DrawnLevel::Write({"234523452", "452345234", "234513423", "452341012", "2345**345",
                                                    "452345234", "234513423", "452341012", "234523452"});
         Do("level " + file_);
-        Drawing::Paint();  // waits for the pictures
+        Drawing::Paint();                                  // waits for the pictures that are seen
+        for (int64_t before = -1; before != cardBytes;) {  // and those that may soon be
+            before = cardBytes;
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
+            Do("wait 0.1");
+        }
     }
 
 private:

@@ -64,6 +64,25 @@ TEST_F(MakeAssetsTest, PicturesKeepTheirPlaceAndSizeWhenTheirBordersAreCutOff) {
     EXPECT_EQ(made["pages"].size(), 1u);
 }
 
+TEST_F(MakeAssetsTest, LargePicturesHaveACopyOfHalfTheSize) {
+    Svg("Red/Flag", "viewBox='0 0 50 40'",
+        "<rect x='5' width='41' height='40' fill='#f00'/><rect x='21' width='25' height='40' fill='#0f0'/>");
+    Svg("Red/Sliced", "viewBox='0 0 50 40' data-slice='1 2 3 4'", "<rect width='50' height='40'/>");
+    Svg("Red/Dot", "viewBox='0 0 8 8'", "<rect width='8' height='8'/>");
+    const Json made = MakeAllPictures();
+    for (const char* name : {"Red/Sliced", "Red/Dot"}) EXPECT_FALSE(made["pictures"][name].contains("half")) << name;
+    const Json& half = made["pictures"]["Red/Flag"]["half"];
+    EXPECT_EQ(half["at"][2], 20.5);
+    EXPECT_EQ(half["at"][3], 20);
+    const Bitmap page = Bitmap::Load(output / made["pages"][half["page"].get<size_t>()]["file"]);
+    const auto colour = [&](int x) {
+        return std::vector<int>(page.At(half["at"][0].get<int>() + x, 9), page.At(half["at"][0].get<int>() + x, 9) + 4);
+    };
+    EXPECT_EQ(colour(7), (std::vector<int>{255, 0, 0, 255}));
+    EXPECT_EQ(colour(8), (std::vector<int>{0, 255, 0, 255}));
+    EXPECT_EQ(colour(20), (std::vector<int>{0, 255, 0, 255}));
+}
+
 TEST_F(MakeAssetsTest, APictureThatWentAwayLeavesNothingBehind) {
     Svg("Big/Sky", "viewBox='0 0 3000 20' data-page='own'", "<rect width='3000' height='20' fill='#00f'/>");
     Svg("Red/Dot", "viewBox='0 0 8 8'", "<rect width='8' height='8'/>");

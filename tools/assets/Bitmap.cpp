@@ -55,6 +55,30 @@ void Bitmap::SpreadColours(int distance) {
     }
 }
 
+Bitmap Bitmap::Half(const PixelRect& area) const {
+    Bitmap half((area.width + 1) / 2, (area.height + 1) / 2);
+    for (int y = 0; y < half.height; y++) {
+        for (int x = 0; x < half.width; x++) {
+            std::array<int, 4> sum{};
+            std::array<int, 3> plain{};  // for what is transparent: its colour reaches into what isn't
+            for (int corner = 0; corner < 4; corner++) {
+                const uint8_t* from = At(area.x + std::min(2 * x + corner % 2, area.width - 1),
+                                         area.y + std::min(2 * y + corner / 2, area.height - 1));
+                for (int channel = 0; channel < 3; channel++) {
+                    sum[channel] += from[channel] * from[3];
+                    plain[channel] += from[channel];
+                }
+                sum[3] += from[3];
+            }
+            uint8_t* to = half.At(x, y);
+            for (int channel = 0; channel < 3; channel++)
+                to[channel] = uint8_t(sum[3] ? (sum[channel] + sum[3] / 2) / sum[3] : plain[channel] / 4);
+            to[3] = uint8_t((sum[3] + 2) / 4);
+        }
+    }
+    return half;
+}
+
 void Bitmap::Paste(const Bitmap& from, const PixelRect& area, int x, int y, int rim) {
     for (int row = -rim; row < area.height + rim; row++) {
         for (int column = -rim; column < area.width + rim; column++) {

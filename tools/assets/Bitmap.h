@@ -25,6 +25,8 @@ struct Bitmap {
 
     // Gives transparent pixels next to visible ones their colour, so that linear filtering doesn't draw dark rims.
     void SpreadColours(int distance);
+    // An area at half its size. Where it ends within a pixel, its last row or column counts twice.
+    Bitmap Half(const PixelRect& area) const;
     // Copies an area of another bitmap here, and repeats its outermost pixels around it.
     void Paste(const Bitmap& from, const PixelRect& area, int x, int y, int rim);
 

@@ -15,8 +15,9 @@ using Json = nlohmann::ordered_json;
 namespace {
 
 // Raise it when this tool draws or packs the same sources differently, so that older results aren't taken.
-constexpr const char* kPicturesVersion = "pictures 1\n";
+constexpr const char* kPicturesVersion = "pictures 2\n";
 constexpr int kRim = 2;
+constexpr int kLeastToHalve = 32;  // pixels; smaller ones are seldom shown smaller still
 
 struct Drawn {
     const SvgSource* source = nullptr;
@@ -96,23 +97,57 @@ void SavePage(const Bitmap& page, const fs::path& file, const Cache& cache) {
     fs::copy_file(made / "page.png", file);
 }
 
-Group PackTogether(std::vector<Drawn>& drawn, const std::string& name, const fs::path& folder, const Cache& cache) {
-    ForEachOnAllCores(drawn.size(), [&](size_t i) { drawn[i].bitmap.SpreadColours(kRim); });
-    std::vector<PixelSize> sizes;
-    for (const Drawn& one : drawn) sizes.push_back({one.visible.width + 2 * kRim, one.visible.height + 2 * kRim});
-    const PackedPages packed = PackPages(sizes);
+struct Piece {
+    const Bitmap* bitmap = nullptr;
+    PixelRect area;
+};
 
-    Group group;
+// Adds pages with these pieces to the group, and answers where each lies, without its rim. Pages count on.
+std::vector<PackedPages::Place> AddPages(Group& group, const std::vector<Piece>& pieces, const std::string& name,
+                                         const fs::path& folder, const Cache& cache) {
+    std::vector<PixelSize> sizes;
+    for (const Piece& piece : pieces) sizes.push_back({piece.area.width + 2 * kRim, piece.area.height + 2 * kRim});
+    PackedPages packed = PackPages(sizes);
     std::vector<Bitmap> pages;
     for (const PixelSize& size : packed.pages) pages.emplace_back(size.width, size.height);
-    for (size_t i = 0; i < drawn.size(); i++) {
-        const PackedPages::Place& place = packed.places[i];
-        pages[place.page].Paste(drawn[i].bitmap, drawn[i].visible, place.x + kRim, place.y + kRim, kRim);
-        group.pictures[drawn[i].source->name] = Describe(drawn[i], place.page, place.x + kRim, place.y + kRim);
+    for (size_t i = 0; i < pieces.size(); i++) {
+        PackedPages::Place& place = packed.places[i];
+        place.x += kRim;
+        place.y += kRim;
+        pages[place.page].Paste(*pieces[i].bitmap, pieces[i].area, place.x, place.y, kRim);
+        place.page += int(group.pages.size());
     }
     const auto fileOf = [&](size_t i) { return name + "-" + std::to_string(i) + ".png"; };
     ForEachOnAllCores(pages.size(), [&](size_t i) { SavePage(pages[i], folder / fileOf(i), cache); });
     for (size_t i = 0; i < pages.size(); i++) group.AddPage(fileOf(i), pages[i]);
+    return packed.places;
+}
+
+Group PackTogether(std::vector<Drawn>& drawn, const std::string& name, const fs::path& folder, const Cache& cache) {
+    ForEachOnAllCores(drawn.size(), [&](size_t i) { drawn[i].bitmap.SpreadColours(kRim); });
+    Group group;
+    std::vector<Piece> whole;
+    for (const Drawn& one : drawn) whole.push_back({&one.bitmap, one.visible});
+    const std::vector<PackedPages::Place> places = AddPages(group, whole, name, folder, cache);
+    std::vector<const Drawn*> large;
+    for (size_t i = 0; i < drawn.size(); i++) {
+        group.pictures[drawn[i].source->name] = Describe(drawn[i], places[i].page, places[i].x, places[i].y);
+        const PixelRect& visible = drawn[i].visible;
+        if (!drawn[i].source->HasSlice() && std::min(visible.width, visible.height) >= kLeastToHalve)
+            large.push_back(&drawn[i]);
+    }
+
+    std::vector<Bitmap> halves(large.size());
+    ForEachOnAllCores(large.size(), [&](size_t i) { halves[i] = large[i]->bitmap.Half(large[i]->visible); });
+    std::vector<Piece> pieces;
+    for (const Bitmap& half : halves) pieces.push_back({&half, {0, 0, half.width, half.height}});
+    const std::vector<PackedPages::Place> halfPlaces = AddPages(group, pieces, name + "-half", folder, cache);
+    for (size_t i = 0; i < large.size(); i++) {
+        const PixelRect& visible = large[i]->visible;
+        const PackedPages::Place& place = halfPlaces[i];
+        group.pictures[large[i]->source->name]["half"] = {
+            {"page", place.page}, {"at", {place.x, place.y, visible.width / 2.0, visible.height / 2.0}}};
+    }
     return group;
 }
 
@@ -181,6 +216,8 @@ void MakePictures(const fs::path& folder, const fs::path& art, Output& output, c
         for (const auto& [picture, description] : group["pictures"].items()) {
             pictures[picture] = description;
             pictures[picture]["page"] = description["page"].get<size_t>() + pages.size();
+            if (description.contains("half"))
+                pictures[picture]["half"]["page"] = description["half"]["page"].get<size_t>() + pages.size();
         }
         for (const Json& page : group["pages"]) {
             const fs::path file = page["file"].get<std::string>();

@@ -15,6 +15,7 @@
 //        "size": [w, h],             the whole picture in units, transparent border included
 //        "part": [x, y, w, h],       what the page holds of it, in units from the picture's lower left
 //        "pivot": [x, y],            a fraction of the size, from the lower left
+//        "half": {"page", "at"}      only for larger ones that aren't stretched: a copy of half the size
 //        "border": [l, t, r, b]      only for nine-slice pictures, in units; their part is always the whole picture
 //    }, ...}}
 // Pixels per unit are at[2] / part[2].

@@ -113,8 +113,7 @@ void RenderEffect(const Effect& effect, const fs::path& folder) {
     const std::string cutSilence = " reverse silence 1 .005 .05% fade .01 reverse";
     RunCommand("sox " + std::string(effect.layers.size() > 1 ? "-m" : "") + layers + kFineWav +
                Quoted(folder / "mixed.wav") + " speed " + speed + " rate 44100" + cutSilence);
-    WriteAsLoudAs(effect.level, "RMS Pk dB", folder / "mixed.wav",
-                  kOgg + Quoted(folder / "effect.ogg"));
+    WriteAsLoudAs(effect.level, "RMS Pk dB", folder / "mixed.wav", kOgg + Quoted(folder / "effect.ogg"));
     RemoveAllBut("effect.ogg", folder);
 }
 

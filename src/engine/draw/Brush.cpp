@@ -213,6 +213,14 @@ struct Brush::Batches {
         corner[3] = {ToSdl(low + right), shown, {uvRight, uvBottom}};
         AddQuad(texture, blend);
     }
+    [[gnu::always_inline]] void AddPicture(const Picture& picture, Rect area, Flat place, const Color& color,
+                                           Blend blend) {
+        Pair right = place.xAxis * area.width * scale;
+        Pair up = place.yAxis * area.height * scale;
+        bool isSmall = std::abs(right[0] * up[1] - right[1] * up[0]) < picture.half.pixels;
+        AddPart(isSmall ? picture.half.texture : picture.texture, area, isSmall ? picture.half.uv : picture.uv, place,
+                color, blend);
+    }
     void AddSlices(const Picture& picture, const Rect& area, Flat place, const Color& color, Blend blend);
 };
 
@@ -293,8 +301,8 @@ bool Brush::Finish(bool complete) {
 void Brush::Draw(const Picture& picture, Vec2 at, Vec2 xAxis, Vec2 yAxis, const Color& color, Blend blend) {
     if (color.a <= 0) return;
     Vec2 low = picture.part.Position() - picture.pivot * picture.size;
-    batches_.AddPart(picture.texture, {low.x, low.y, picture.part.width, picture.part.height}, picture.uv,
-                     {ToPair(xAxis), ToPair(yAxis), ToPair(at)}, color, blend);
+    batches_.AddPicture(picture, {low.x, low.y, picture.part.width, picture.part.height},
+                        {ToPair(xAxis), ToPair(yAxis), ToPair(at)}, color, blend);
 }
 
 void Brush::Draw(const Picture& picture, const Rect& area, const Matrix& world, const Color& color, Blend blend) {
@@ -303,7 +311,7 @@ void Brush::Draw(const Picture& picture, const Rect& area, const Matrix& world, 
     Vec2 stretch{area.width / picture.size.x, area.height / picture.size.y};
     Vec2 low = area.Position() + picture.part.Position() * stretch;
     Vec2 size = picture.part.Size() * stretch;
-    batches_.AddPart(picture.texture, {low.x, low.y, size.x, size.y}, picture.uv, ToFlat(world), color, blend);
+    batches_.AddPicture(picture, {low.x, low.y, size.x, size.y}, ToFlat(world), color, blend);
 }
 
 void Brush::Quads(const std::shared_ptr<const Texture>& texture, std::span<const Vertex> corners, Blend blend) {

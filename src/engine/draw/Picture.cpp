@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <unordered_map>
 
 #include "engine/base/Files.h"
@@ -33,8 +34,9 @@ struct PictureList {
     };
 
     struct Entry {
-        Picture picture;  // without its texture and the pictures that take its place
-        size_t page;
+        Picture picture;  // without its textures and the pictures that take its place
+        size_t page = 0;
+        std::optional<size_t> halfPage;
         std::string pressed;
         std::string off;
     };
@@ -46,12 +48,20 @@ std::map<std::string, PictureList> pictureLists;  // by their paths
 
 const bool kPictureListsReset = FrameLoop::OnReset([] { pictureLists.clear(); });
 
+Rect ReadRect(const nlohmann::json& value) {
+    auto four = value.get<std::vector<float>>();
+    return {four.at(0), four.at(1), four.at(2), four.at(3)};
+}
+
+Rect ReadPlace(const nlohmann::json& entry, const PictureList::Page& page) {
+    Rect at = ReadRect(entry.at("at"));
+    auto width = static_cast<float>(page.width);
+    auto height = static_cast<float>(page.height);
+    return {at.x / width, at.y / height, at.width / width, at.height / height};
+}
+
 Picture ReadPicture(const std::string& name, const nlohmann::json& entry, const PictureList::Page& page) {
     auto numbers = [&](const char* key) { return entry.at(key).get<std::vector<float>>(); };
-    auto rect = [&](const char* key) {
-        auto four = numbers(key);
-        return Rect{four.at(0), four.at(1), four.at(2), four.at(3)};
-    };
     auto point = [&](const char* key) {
         auto two = numbers(key);
         return Vec2{two.at(0), two.at(1)};
@@ -60,11 +70,8 @@ Picture ReadPicture(const std::string& name, const nlohmann::json& entry, const 
     picture.name = name;
     picture.size = point("size");
     picture.pivot = point("pivot");
-    picture.part = rect("part");
-    Rect at = rect("at");
-    auto width = static_cast<float>(page.width);
-    auto height = static_cast<float>(page.height);
-    picture.uv = {at.x / width, at.y / height, at.width / width, at.height / height};
+    picture.part = ReadRect(entry.at("part"));
+    picture.uv = ReadPlace(entry, page);
     if (entry.contains("border")) {
         auto border = numbers("border");
         picture.border = {.left = border.at(0), .bottom = border.at(3), .right = border.at(2), .top = border.at(1)};
@@ -81,10 +88,17 @@ void ReadPictureList(const std::string& path, PictureList& pictureList) {
         pictureList.pages.push_back(
             {folder + "/" + page.at("file").get<std::string>(), page.at("width"), page.at("height"), {}});
     for (const auto& [name, entry] : list.at("pictures").items()) {
-        size_t page = entry.at("page");
-        pictureList.pictures.emplace(name,
-                                     PictureList::Entry{ReadPicture(name, entry, pictureList.pages.at(page)), page,
-                                                        entry.value("pressed", ""), entry.value("off", "")});
+        PictureList::Entry& read = pictureList.pictures[name];
+        read.page = entry.at("page");
+        read.picture = ReadPicture(name, entry, pictureList.pages.at(read.page));
+        read.pressed = entry.value("pressed", "");
+        read.off = entry.value("off", "");
+        if (entry.contains("half")) {
+            const auto& half = entry.at("half");
+            read.halfPage = half.at("page").get<size_t>();
+            read.picture.half.uv = ReadPlace(half, pictureList.pages.at(*read.halfPage));
+            read.picture.half.pixels = half.at("at").at(2).get<float>() * half.at("at").at(3).get<float>();
+        }
     }
 }
 
@@ -108,6 +122,7 @@ std::shared_ptr<Picture> FindPicture(const std::string& name) {
         const PictureList::Entry& entry = found->second;
         auto picture = std::make_shared<Picture>(entry.picture);
         picture->texture = list.pages[entry.page].Use();
+        if (entry.halfPage) picture->half.texture = list.pages[*entry.halfPage].Use();
         if (!entry.pressed.empty()) picture->pressed = Resources::Load<Picture>(entry.pressed);
         if (!entry.off.empty()) picture->off = Resources::Load<Picture>(entry.off);
         return picture;

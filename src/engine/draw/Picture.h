@@ -22,6 +22,12 @@ public:
     Vec2 pivot{0.5f, 0.5f};                  // as a fraction of the size, from the lower left corner
     Rect part;                               // what the page holds of it, from its lower left corner
     Rect uv;                                 // where: x and y are the upper left corner, as fractions of the page
+    // A copy of half the size, drawn where that has pixels enough: a card that skips pixels leaves jagged lines.
+    struct Half {
+        std::shared_ptr<const Texture> texture;
+        Rect uv;
+        float pixels = 0;  // 0: there is none
+    } half;
     struct Border {
         float left = 0, bottom = 0, right = 0, top = 0;
         bool Any() const { return left > 0 || bottom > 0 || right > 0 || top > 0; }

@@ -110,6 +110,24 @@ TEST_F(Stage, PicturesComeFromTheirPages) {
     EXPECT_TRUE(texture.expired());
 }
 
+TEST_F(Stage, WhatIsShownSmallComesFromItsHalf) {
+    Assets assets;
+    assets.Write("pages/Test-0.png", Filled(40, 40, kRed).EncodePng());
+    assets.Write("pages/Test-half-0.png", Filled(20, 20, kBlue).EncodePng());
+    assets.Write("pictures.json", R"({
+        "pages": [{"file": "pages/Test-0.png", "width": 40, "height": 40},
+                  {"file": "pages/Test-half-0.png", "width": 20, "height": 20}],
+        "pictures": {"Dot": {"page": 0, "at": [0, 0, 40, 40], "size": [40, 40], "part": [0, 0, 40, 40], "pivot": [0, 0],
+                             "half": {"page": 1, "at": [0, 0, 20, 20]}}}})");
+    auto& sprite = SceneObject::Create().Add<Sprite>();
+    sprite.picture = Resources::Load<Picture>("Dot");
+    for (auto [scale, color] : {std::pair(1.f, kRed), {0.52f, kRed}, {0.48f, kBlue}, {0.1f, kBlue}}) {
+        sprite.Place().SetLocalScale(scale);
+        Look();
+        EXPECT_EQ(At(1, 1), color) << scale;
+    }
+}
+
 TEST_F(Stage, AddedPicturesStandBesideTheGamesOwn) {
     Assets game;
     Assets later(".later");
