@@ -38,6 +38,8 @@ constexpr float kBounceTime = 0.24f;
 constexpr float kHintTime = 5.5f;
 
 constexpr float kBounceDistance = 0.1f;  // in cells
+constexpr float kSquash = 0.06f;         // after a fall of one cell
+constexpr float kRippleTime = 0.08f;     // from one column to the next, in steps
 
 constexpr Vec3 kFullScale{1, 1, 1};
 
@@ -183,7 +185,15 @@ void ETweener::EndWay() {
         Rest();
 }
 
-// The longer the fall, the further and longer.
+// How many columns lie between the piece and the middle of the board, seen along the fall.
+float ETweener::ColumnsFromMiddle(Point fall) const {
+    const LocationGrid& grid = *Loc().grid;
+    bool sideways = fall.x != 0;
+    auto size = static_cast<float>(sideways ? grid.SizeY() : grid.SizeX());
+    return std::abs(static_cast<float>(sideways ? element->point.y : element->point.x) - (size - 1) / 2);
+}
+
+// The longer the fall, the further and longer. What lands together bounces from the middle outwards.
 void ETweener::Bounce(const MoveWay& way) {
     Point last = way[way.Count() - 1].position;
     Point fall = last - way[way.Count() - 2].position;
@@ -193,6 +203,9 @@ void ETweener::Bounce(const MoveWay& way) {
     float d = kBounceTime * LocConfig::StepTime() * std::pow(static_cast<float>(cells), 0.2f);
     Vec3 end = last.ToVector();
     Vec3 over = fall.ToVector() * (kBounceDistance * std::pow(static_cast<float>(cells), 0.25f));
+    float squash = kSquash * std::sqrt(static_cast<float>(cells));
+    Vec3 squashed = fall.x != 0 ? Vec3{1 - squash, 1 + squash / 2, 1} : Vec3{1 + squash / 2, 1 - squash, 1};
+    float landing = d + kRippleTime * LocConfig::StepTime() * ColumnsFromMiddle(fall);
 
     isBouncing_ = true;
     PlayFallDownSound();
@@ -201,9 +214,8 @@ void ETweener::Bounce(const MoveWay& way) {
         return Tween::Scale(Place(), defaultScale_ * to, time).SetEase(Ease::Linear);
     };
     Sequence bounce = Sequence::Create();
-    bounce.Append(move(end + over, d, Ease::Linear))
-        .Append(move(end, d, Ease::Linear))
-        .Insert(0, scale(kFullScale, 2 * d));
+    bounce.Append(move(end + over, landing, Ease::OutQuad)).Join(scale(squashed, landing));
+    bounce.Append(move(end, d, Ease::Linear)).Join(scale(kFullScale, d));
     bounce.Append(move(end + over * 0.3f, 1.5f * d, Ease::Linear)).Join(scale({1, 0.98f, 1}, 1.5f * d));
     bounce.Append(move(end, 1.5f * d, Ease::OutQuad)).Join(scale(kFullScale, 1.5f * d));
     bounce.SetId(bounceId_).OnComplete([this] {

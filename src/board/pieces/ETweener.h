@@ -70,6 +70,7 @@ private:
     void SetAlpha(float alpha);  // of all that is seen of the piece
     void EndWay();
     void Bounce(const MoveWay& way);
+    float ColumnsFromMiddle(Point fall) const;
     void EndShoves();
     void ComeHome();
     void Rest();  // drawn among the resting pieces
