@@ -169,11 +169,3 @@ void FriendsList::TakeScores(const std::vector<LevelsData>& rows) {
             same->scores = std::max(same->scores, row.scores);
     }
 }
-
-int FriendsList::GetFirstLetterIndex(const std::string& name, int maxValue) {
-    for (char sign : name.empty() ? "A" : name) {
-        int letter = (sign | 0x20) - 'a';
-        if (letter >= 0 && letter < 26) return letter < maxValue ? letter : 26 - letter;
-    }
-    return 0;
-}

@@ -55,9 +55,6 @@ public:
     const std::vector<LevelsData>* GetPreLoadedScoreDataByLevel(int levelNum) const;
     void GetCloudScoresByLevelNumWithinFriends(int levelNum, const std::vector<std::string>& friendsIds);
 
-    // The letter that stands for somebody without a picture, among `maxValue` of them from A on.
-    static int GetFirstLetterIndex(const std::string& name, int maxValue);
-
 private:
     Routine Update();
     Routine RememberNew();

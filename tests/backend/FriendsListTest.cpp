@@ -50,9 +50,3 @@ TEST(FriendsList, InvitationsAreWrittenDownAndCounted) {
     EXPECT_EQ(game.tables.classes["Invites"].size(), 4);
     EXPECT_EQ(game.Player()["invitesAccepted"], 2);
 }
-
-TEST(FriendsList, ALetterStandsForWhoHasNoPicture) {
-    for (auto [name, count, letter] : std::vector<std::tuple<const char*, int, int>>{
-             {"", 10, 0}, {"2007", 10, 0}, {"7 Coves", 10, 2}, {"zoe", 20, 1}, {"Їжак b", 10, 1}})
-        EXPECT_EQ(FriendsList::GetFirstLetterIndex(name, count), letter) << name;
-}

@@ -140,18 +140,19 @@ void Routines::End(Run& run) {
 bool Routines::Over(Run& run, bool endOfFrame) {
     if (endOfFrame) return run.wait.kind == Wait::Kind::EndOfFrame && run.waitingSincePass != routineState.pass;
     if (run.waitingSinceFrame >= Clock::FrameCount()) return false;
+    bool isDue = Clock::RealTime() + kRoundingOfWaits >= run.due;
     switch (run.wait.kind) {
         case Wait::Kind::EndOfFrame:
             return false;
         case Wait::Kind::Scaled:
             return Clock::Time() + kRoundingOfWaits >= run.due;
         case Wait::Kind::Real:
-            return Clock::RealTime() + kRoundingOfWaits >= run.due;
+            return isDue;
         case Wait::Kind::Started:
             return !run.wait.started.Running();
         case Wait::Kind::Condition:
             try {
-                return !run.wait.condition || run.wait.condition();
+                return isDue || !run.wait.condition || run.wait.condition();
             } catch (...) {
                 Log::Exception(std::current_exception(), "a routine's condition");
                 return true;

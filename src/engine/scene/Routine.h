@@ -2,6 +2,7 @@
 
 #include <coroutine>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <type_traits>
 #include <utility>
@@ -23,6 +24,7 @@ struct RealSeconds {
 };
 struct Until {  // asked once a frame, from the next one on
     std::function<bool()> condition;
+    float atMost = std::numeric_limits<float>::infinity();  // real seconds
 };
 
 // A started routine. Stopping or asking after one that has ended does nothing.
@@ -76,7 +78,7 @@ struct Wait {
     Wait(EndOfFrame) : kind(Kind::EndOfFrame) {}
     Wait(Seconds wait) : kind(Kind::Scaled), seconds(wait.seconds) {}
     Wait(RealSeconds wait) : kind(Kind::Real), seconds(wait.seconds) {}
-    Wait(Until wait) : kind(Kind::Condition), condition(std::move(wait.condition)) {}
+    Wait(Until wait) : kind(Kind::Condition), seconds(wait.atMost), condition(std::move(wait.condition)) {}
     Wait(Routine routine) : kind(Kind::Nested), nested(std::move(routine)) {}
     Wait(RoutineHandle handle) : kind(Kind::Started), started(std::move(handle)) {}
 

@@ -65,10 +65,7 @@ void LevelUpGameEvent::TryShowEventDialog() {
 
 LevelUpGameEventDialog* LevelUpGameEvent::OpenGameEventWelcomeDialog() {
     auto* dialog = UIManager::OpenDialog<LevelUpGameEventDialog>();
-    dialog->playButtonOnClickAction = [] {
-        if (UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>())
-            MainMenuScreen::AddNextLevelDialogToQueue(true);
-    };
+    dialog->PlayNextLevelOnClick();
     dialog->Initialize(this);
     Progress().showedWelcome = true;
     Save();

@@ -6,13 +6,11 @@
 #include "backend/ServerTime.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
 #include "events/levelup/LevelUpGameEvent.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "shop/items/ItemHelper.h"
-#include "views/text/TimeLeftText.h"
 
 COMPONENT(CheckPoint, Component)
     .Needs("noneCompleted", &CheckPoint::noneCompleted)
@@ -20,12 +18,8 @@ COMPONENT(CheckPoint, Component)
     .Needs("completed", &CheckPoint::completed)
     .Needs("numbers", &CheckPoint::numbers);
 
-COMPONENT(LevelUpGameEventDialog, BaseDialog)
-    .Needs("playButton", &LevelUpGameEventDialog::playButton)
-    .Needs("closeButton", &LevelUpGameEventDialog::closeButton)
-    .Needs("timeText", &LevelUpGameEventDialog::timeText)
+COMPONENT(LevelUpGameEventDialog, GameEventInfoDialog)
     .Needs("description", &LevelUpGameEventDialog::description)
-    .Needs("playButtonText", &LevelUpGameEventDialog::playButtonText)
     .Needs("progressBar", &LevelUpGameEventDialog::progressBar)
     .Needs("way", &LevelUpGameEventDialog::way)
     .Needs("checkPointTemplate", &LevelUpGameEventDialog::checkPointTemplate)
@@ -38,14 +32,6 @@ void CheckPoint::Show(int number, CheckPointState state) const {
     active->SetActive(state == CheckPointState::Active);
     completed->SetActive(state == CheckPointState::Completed);
     for (const auto& label : numbers) label->text = std::to_string(number);
-}
-
-void LevelUpGameEventDialog::OnWake() {
-    AddController(*closeButton, [this] { Close(); });
-    AddController(*playButton, [this] {
-        if (playButtonOnClickAction) playButtonOnClickAction();
-        Close();
-    });
 }
 
 void LevelUpGameEventDialog::OnInitialize() {
@@ -85,12 +71,5 @@ void LevelUpGameEventDialog::ShowRewards() const {
 
 void LevelUpGameEventDialog::OnFrame() {
     BaseDialog::OnFrame();
-    if (!contextData) return;
-    TimeSpan left = contextData->Progress().timeEndInDateTime - ServerTime::Now();
-    timeText->text = TimeLeftText(left);
-}
-
-void LevelUpGameEventDialog::SetPlayButtonLocalizationKey(const std::string& key) const {
-    playButtonText->originText = key;
-    playButtonText->ApplyTranslations();
+    if (contextData) SetTime(contextData->Progress().timeEndInDateTime - ServerTime::Now());
 }

@@ -1,17 +1,14 @@
 #pragma once
 
-#include <functional>
 #include <memory>
-#include <string>
 #include <vector>
 
-#include "views/BaseDialog.h"
+#include "events/GameEventInfoDialog.h"
 
 class Label;
 class LevelUpGameEvent;
 class Slider;
 class Template;
-class TextTranslator;
 
 enum class CheckPointState { NoneCompleted, Active, Completed };
 
@@ -27,13 +24,9 @@ public:
 };
 
 // What the level-up event asks for, how far the player is, and what there is to win.
-class LevelUpGameEventDialog : public DataContextDialog<Ref<LevelUpGameEvent>> {
+class LevelUpGameEventDialog : public DataContextView<Ref<LevelUpGameEvent>, GameEventInfoDialog> {
 public:
-    Ref<Button> playButton;
-    Ref<Button> closeButton;
-    Ref<Label> timeText;
     Ref<TextTranslator> description;
-    Ref<TextTranslator> playButtonText;
     Ref<Slider> progressBar;
     Ref<SceneObject> way;  // begins where the first level stands
     std::shared_ptr<const Template> checkPointTemplate;
@@ -41,15 +34,9 @@ public:
     Ref<SceneObject> rewards;
     std::shared_ptr<const Template> rewardTemplate;
 
-    std::function<void()> playButtonOnClickAction;  // before it closes
-
-    void SetPlayButtonLocalizationKey(const std::string& key) const;
-
 protected:
-    void OnWake() override;
     void OnInitialize() override;
     void OnFrame() override;
-    void OnBackButton() override { Close(); }
 
 private:
     void ShowWay(int wins, int levelsToWin) const;

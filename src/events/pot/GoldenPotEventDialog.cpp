@@ -139,13 +139,8 @@ void GoldenPotEventDialog::OnInfoClick() {
 
 void GoldenPotEventDialog::OnHideBegin() {
     DataContextDialog::OnHideBegin();
-    if (showInfo_) DialogRelay::Hold();
-}
-
-void GoldenPotEventDialog::OnHideEnd() {
-    DataContextDialog::OnHideEnd();
     if (!showInfo_) return;
-    DialogRelay::Pass([this] {
+    DialogRelay::Lead(*this, [this] {
         if (!UIManager::IsChangingScreen())
             if (auto* help = UIManager::OpenDialog<GoldenPotHelperDialog>()) help->Initialize(contextData);
     });

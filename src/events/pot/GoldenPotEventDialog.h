@@ -45,7 +45,6 @@ protected:
     void OnInitialize() override;
     void OnFrame() override;
     void OnHideBegin() override;
-    void OnHideEnd() override;
     void OnViewActive(bool active) override;
     void OnBackButton() override { Close(); }
 

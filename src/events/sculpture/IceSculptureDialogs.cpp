@@ -14,8 +14,6 @@
 #include "events/GameEventsManager.h"
 #include "events/sculpture/IceSculptureGameEvent.h"
 #include "foundation/localisation/Language.h"
-#include "foundation/localisation/TextTranslator.h"
-#include "views/text/TimeLeftText.h"
 
 COMPONENT(IceSculptureView, Component)
     .Needs("block", &IceSculptureView::block)
@@ -26,11 +24,7 @@ COMPONENT(IceSculptureView, Component)
 
 COMPONENT(RunningIceSculpture, Component);
 
-COMPONENT(IceSculptureEventDialog, BaseDialog)
-    .Needs("playButton", &IceSculptureEventDialog::playButton)
-    .Needs("closeButton", &IceSculptureEventDialog::closeButton)
-    .Needs("expireText", &IceSculptureEventDialog::expireText)
-    .Needs("playButtonText", &IceSculptureEventDialog::playButtonText)
+COMPONENT(IceSculptureEventDialog, GameEventInfoDialog)
     .Needs("sculpture", &IceSculptureEventDialog::sculpture)
     .Needs("progressBar", &IceSculptureEventDialog::progressBar)
     .Needs("progressText", &IceSculptureEventDialog::progressText)
@@ -64,14 +58,6 @@ void RunningIceSculpture::OnFrame() {
     if (std::exchange(shown_, wins) != wins) Get<IceSculptureView>()->Show(wins);
 }
 
-void IceSculptureEventDialog::OnWake() {
-    AddController(*closeButton, [this] { Close(); });
-    AddController(*playButton, [this] {
-        if (playButtonOnClickAction) playButtonOnClickAction();
-        Close();
-    });
-}
-
 // Each gift stands on the bar where its step is.
 void IceSculptureEventDialog::ShowSculpture(const IceSculptureGameEventModel& model,
                                             const IceSculptureGameEventProgress& progress) const {
@@ -88,13 +74,6 @@ void IceSculptureEventDialog::ShowSculpture(const IceSculptureGameEventModel& mo
         place.transform.SetLocalPosition({progressWidth * (static_cast<float>(wins) / kMax - 0.5f), 0, 0});
         tick.SetActive(std::ranges::find(progress.winsRewarded, gift.value) != progress.winsRewarded.end());
     }
-}
-
-void IceSculptureEventDialog::SetTime(TimeSpan left) const { expireText->text = TimeLeftText(left); }
-
-void IceSculptureEventDialog::SetPlayButtonLocalizationKey(const std::string& key) const {
-    playButtonText->originText = key;
-    playButtonText->ApplyTranslations();
 }
 
 void IceSculptureEventCompleteDialog::OnWake() {

@@ -1,16 +1,12 @@
 #pragma once
 
-#include <functional>
-#include <string>
 #include <vector>
 
-#include "engine/base/TimeSpan.h"
+#include "events/GameEventInfoDialog.h"
 #include "screens/gifts/LevelUpGiftDialog.h"
 
 class Image;
-class Label;
 class Slider;
-class TextTranslator;
 struct IceSculptureGameEventModel;
 struct IceSculptureGameEventProgress;
 
@@ -36,27 +32,15 @@ private:
     int shown_ = -1;
 };
 
-class IceSculptureEventDialog : public BaseDialog {
+class IceSculptureEventDialog : public GameEventInfoDialog {
 public:
-    Ref<Button> playButton;
-    Ref<Button> closeButton;
-    Ref<Label> expireText;
-    Ref<TextTranslator> playButtonText;
     Ref<IceSculptureView> sculpture;
     Ref<Slider> progressBar;
     Ref<Label> progressText;
     std::vector<Ref<SceneObject>> checkPoints;  // the gifts' ticks, in their order
     float progressWidth = 600;                  // of the bar on which they stand
 
-    std::function<void()> playButtonOnClickAction;  // before it closes
-
     void ShowSculpture(const IceSculptureGameEventModel& model, const IceSculptureGameEventProgress& progress) const;
-    void SetTime(TimeSpan left) const;
-    void SetPlayButtonLocalizationKey(const std::string& key) const;
-
-protected:
-    void OnWake() override;
-    void OnBackButton() override { Close(); }
 };
 
 class IceSculptureEventCompleteDialog : public BaseDialog {

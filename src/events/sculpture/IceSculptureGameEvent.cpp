@@ -10,7 +10,6 @@
 #include "data/LocalSaveData.h"
 #include "events/EventDatesHelper.h"
 #include "events/sculpture/IceSculptureDialogs.h"
-#include "screens/map/MainMenuScreen.h"
 #include "shop/items/RewardsManager.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
@@ -60,10 +59,7 @@ void IceSculptureGameEvent::Update() {
 
 IceSculptureEventDialog* IceSculptureGameEvent::ShowIceSculptureDialog() {
     dialog_ = UIManager::OpenDialog<IceSculptureEventDialog>();
-    dialog_->playButtonOnClickAction = [] {
-        if (UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>())
-            MainMenuScreen::AddNextLevelDialogToQueue(true);
-    };
+    dialog_->PlayNextLevelOnClick();
     if (!Progress().showedWelcome) {
         Progress().showedWelcome = true;
         Save();

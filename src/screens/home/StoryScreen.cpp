@@ -3,7 +3,6 @@
 #include "app/App.h"
 #include "data/LocalSaveData.h"
 #include "engine/animation/ClipPlayer.h"
-#include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "screens/loader/LoaderScreens.h"
@@ -49,8 +48,7 @@ Routine StoryScreen::Tell() {
         bool isLast = picture == animationItems.back();
         showNext_ = false;
         float length = Appear(*picture);
-        double end = Clock::RealTime() + (isLast ? length / 2 : length + kBetweenPictures);
-        co_yield Until{[this, end] { return showNext_ || Clock::RealTime() >= end; }};
+        co_yield Until{[this] { return showNext_; }, isLast ? length / 2 : length + kBetweenPictures};
         if (!isLast) picture->Object().SetActive(false);
     }
     animationEnded_ = true;

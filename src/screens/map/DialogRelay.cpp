@@ -2,14 +2,23 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "foundation/pools/DelayedCalls.h"
 #include "screens/map/MainMenuScreen.h"
 #include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 
-void DialogRelay::Hold() { UIManager::DialogManager().additionalDialogShown = true; }
+void DialogRelay::Lead(BaseDialog& from, std::function<void()> open, float delay) {
+    UIManager::DialogManager().additionalDialogShown = true;
+    from.OnHideEndEvent.Add(nullptr, [open = std::move(open), delay](BaseView&) {
+        if (delay > 0)
+            DelayedCalls::AddDelayedAction(nullptr, [open] { Pass(open); }, delay);
+        else
+            Pass(open);
+    });
+}
 
 void DialogRelay::Pass(const std::function<void()>& open) {
-    if (open) open();
+    open();
     UIManager::DialogManager().additionalDialogShown = false;
     auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
     auto& queue = *App::Controllers().mainMenuDialogsQueue;

@@ -26,7 +26,6 @@
 #include "data/config/RewardedAdConfigData.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/input/Input.h"
-#include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
 #include "engine/tween/Sequence.h"
@@ -262,13 +261,12 @@ void MainMenuScreen::OnShowBegin() {
 void MainMenuScreen::OnShowEnd() { Start(ShowArrival()); }
 
 Routine MainMenuScreen::ShowArrival() {
-    double longest = Clock::RealTime() + kPatience;
-    co_yield Until{[this, longest] { return backgroundLoaded_ || Clock::RealTime() >= longest; }};
+    co_yield Until{[this] { return backgroundLoaded_; }, kPatience};
     BaseScreen::OnShowEnd();
     RoutineHandle star;
     bool hasNewStar = App::Models().map->animateOpening;
     if (hasNewStar) {
-        co_yield PauseUnlessHurried(kBeforeStar);
+        co_yield Until{[this] { return isHurried_; }, kBeforeStar};
         star = Start(AnimateStar());
         co_yield Until{[this, star] { return isHurried_ || !star.Running(); }};
     }
@@ -281,12 +279,8 @@ Routine MainMenuScreen::ShowArrival() {
         isGiftDue ? ShowMiddleStarChestGift() : ShowRewardDialog();
         co_return;
     }
-    if (hasNewStar) co_yield PauseUnlessHurried(kStarCounts);
+    if (hasNewStar) co_yield Until{[this] { return isHurried_; }, kStarCounts};
     if (!TryCreateRewardParticles()) ShowQueuedDialog();
-}
-
-Until MainMenuScreen::PauseUnlessHurried(double seconds) const {
-    return {[this, due = Clock::RealTime() + seconds] { return isHurried_ || Clock::RealTime() >= due; }};
 }
 
 Routine MainMenuScreen::AnimateStar() {

@@ -81,7 +81,6 @@ private:
     void RefreshPlayButton() const;
     void OnPlay();
     Routine ShowArrival();
-    Until PauseUnlessHurried(double seconds) const;
     Routine AnimateStar();
     void OnRewardedAdClicked();
     static void OnVideoRewarded(int reward, int amount);  // what was promised, and what the video says

@@ -45,13 +45,8 @@ void CompetitionCoefficientDialog::Leave(Next next) {
 
 void CompetitionCoefficientDialog::OnHideBegin() {
     DataContextDialog::OnHideBegin();
-    if (next_ == Next::Leaderboard && App::CompetitionManager()->Collected() <= 0) next_ = Next::None;
-    if (next_ == Next::Level && !UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>()) next_ = Next::None;
-    if (next_ != Next::None) DialogRelay::Hold();
-}
-
-void CompetitionCoefficientDialog::OnHideEnd() {
-    DataContextDialog::OnHideEnd();
-    if (next_ == Next::Leaderboard) DialogRelay::Pass([] { App::CompetitionManager()->ShowLeaderboardDialog(); });
-    if (next_ == Next::Level) DialogRelay::Pass([] { MainMenuScreen::AddNextLevelDialogToQueue(true); });
+    if (next_ == Next::Leaderboard && App::CompetitionManager()->Collected() > 0)
+        DialogRelay::Lead(*this, [] { App::CompetitionManager()->ShowLeaderboardDialog(); });
+    if (next_ == Next::Level && UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>())
+        DialogRelay::Lead(*this, [] { MainMenuScreen::AddNextLevelDialogToQueue(true); });
 }

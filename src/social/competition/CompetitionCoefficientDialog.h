@@ -17,7 +17,6 @@ protected:
     void OnWake() override;
     void OnInitialize() override;
     void OnHideBegin() override;
-    void OnHideEnd() override;
     void OnBackButton() override;
 
 private:

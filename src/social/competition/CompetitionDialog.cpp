@@ -222,10 +222,5 @@ void CompetitionDialog::Claim() {
 
 void CompetitionDialog::OnHideBegin() {
     DataContextDialog::OnHideBegin();
-    if (onCloseAction_) DialogRelay::Hold();
-}
-
-void CompetitionDialog::OnHideEnd() {
-    DataContextDialog::OnHideEnd();
-    if (onCloseAction_) DialogRelay::Pass(onCloseAction_);
+    if (onCloseAction_) DialogRelay::Lead(*this, onCloseAction_);
 }

@@ -61,7 +61,6 @@ protected:
     void OnLateFrame() override;
     void OnShowEnd() override;
     void OnHideBegin() override;
-    void OnHideEnd() override;
     void OnBackButton() override { Close(); }
 
 private:

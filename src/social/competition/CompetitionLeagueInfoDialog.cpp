@@ -44,11 +44,5 @@ void CompetitionLeagueInfoDialog::OnInitialize() {
 
 void CompetitionLeagueInfoDialog::OnHideBegin() {
     DataContextDialog::OnHideBegin();
-    if (!isLeft_) contextData.onContinue = nullptr;
-    if (contextData.onContinue) DialogRelay::Hold();
-}
-
-void CompetitionLeagueInfoDialog::OnHideEnd() {
-    DataContextDialog::OnHideEnd();
-    if (contextData.onContinue) DialogRelay::Pass(contextData.onContinue);
+    if (isLeft_ && contextData.onContinue) DialogRelay::Lead(*this, contextData.onContinue);
 }

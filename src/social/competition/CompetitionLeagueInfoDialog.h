@@ -31,7 +31,6 @@ protected:
     void OnWake() override;
     void OnInitialize() override;
     void OnHideBegin() override;
-    void OnHideEnd() override;
     void OnBackButton() override { Close(); }
 
 private:

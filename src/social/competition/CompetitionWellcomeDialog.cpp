@@ -9,7 +9,6 @@
 #include "engine/ui/Label.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
-#include "foundation/pools/DelayedCalls.h"
 #include "screens/map/DialogRelay.h"
 #include "screens/map/MainMenuScreen.h"
 #include "social/competition/CompetitionManager.h"
@@ -87,19 +86,14 @@ void CompetitionWellcomeDialog::OnHideBegin() {
     DataContextDialog::OnHideBegin();
     const CompetitionManager& competition = *App::CompetitionManager();
     if (!isLeft_) return;
-    explains_ = competition.Collected() == 0 && !competition.IsMultipliersShowed();
-    isToPlay_ = isToPlay_ && !explains_ && UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>();
-    if (explains_ || isToPlay_) DialogRelay::Hold();
-}
-
-void CompetitionWellcomeDialog::OnHideEnd() {
-    DataContextDialog::OnHideEnd();
-    if (explains_) DialogRelay::Pass([] { App::CompetitionManager()->ShowMultiplierInfoDialog(); });
-    if (!isToPlay_) return;
-    auto play = [] {
-        DialogRelay::Pass([] {
-            if (UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>()) MainMenuScreen::PlayNextLevel();
-        });
-    };
-    DelayedCalls::AddDelayedAction(nullptr, play, kBeforeLevel);
+    auto isOnMap = [] { return UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>(); };
+    if (competition.Collected() == 0 && !competition.IsMultipliersShowed())
+        DialogRelay::Lead(*this, [] { App::CompetitionManager()->ShowMultiplierInfoDialog(); });
+    else if (isToPlay_ && isOnMap())
+        DialogRelay::Lead(
+            *this,
+            [isOnMap] {
+                if (isOnMap()) MainMenuScreen::PlayNextLevel();
+            },
+            kBeforeLevel);
 }

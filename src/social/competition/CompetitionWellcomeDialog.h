@@ -27,7 +27,6 @@ protected:
     void OnInitialize() override;
     void OnFrame() override;
     void OnHideBegin() override;
-    void OnHideEnd() override;
     void OnBackButton() override { Close(); }
 
 private:
@@ -35,5 +34,4 @@ private:
 
     bool isLeft_ = false;  // by the player
     bool isToPlay_ = false;
-    bool explains_ = false;  // the points come next
 };

@@ -86,6 +86,7 @@ TEST(Routine, WaitsTakeTheTimeTheySay) {
              {"real seconds at time scale 0", [] { return Wait(RealSeconds{0.25f}); }, 0, 15},
              {"end of frame", [] { return Wait(EndOfFrame{}); }, 1, 1},
              {"condition", [] { return Wait(Until{[] { return Clock::FrameCount() >= 4; }}); }, 1, 4},
+             {"condition in vain", [] { return Wait(Until{[] { return false; }, 0.25f}); }, 1, 15},
          }) {
         SCOPED_TRACE(one.name);
         World world;
