@@ -130,7 +130,6 @@ TEST(GameEvents, FriendsBesideTheResultCanBeTouchedUnderTheirPanel) {
     ASSERT_EQ(player.Dialog(), "GameEventsPanelDialog");
     player.Do("click Friends/Boxes/Connect(Clone)/Facebook");
     player.Do("wait 1");
-    player.Do("service network on");
     ASSERT_EQ(player.Dialog(), "NoInternetDialog");
     std::vector<BaseDialog*> dialogs = UIManager::DialogManager().Dialogs();
     const auto& result = dynamic_cast<CompleteLevelDialog&>(*dialogs.end()[-3]);

@@ -6,11 +6,15 @@
 
 #include "backend/CloudConfig.h"
 #include "backend/ParseWorld.h"
+#include "engine/base/Device.h"
 #include "play/GamePlayer.h"
 
 // A backend that the game has, and can't reach: "service network off" comes before Use.
 struct AbsentBackend {
-    ~AbsentBackend() { CloudConfig::UseBackend(""); }
+    ~AbsentBackend() {
+        CloudConfig::UseBackend("");
+        Device::SetNetwork({});
+    }
     void Use() const { CloudConfig::UseBackend("http://backend.test/"); }
 
     ParseTables tables;
