@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "board/config/HeardLog.h"
 #include "board/pieces/Coordinator.h"
 #include "board/pieces/PiecesBoard.h"
 #include "rules/boosters/BoostersController.h"
@@ -141,6 +142,15 @@ TEST(EInput, KindsTakeTheirBoosters) {
         board.location->grid->Set({6, 6, Layer::Fore}, nullptr);
         piece.Destroy();
     }
+}
+
+TEST(EInput, APadlockThatOpensDoesntShake) {
+    InputBoard board;
+    Element& lock = board.Put(ElementType::BlockerLock, {2, 2, Layer::Blocker});
+    HeardLog log;
+    lock.armor->SetHp(0);
+    lock.input->OnClick();
+    EXPECT_THAT(log.lines, testing::IsEmpty());
 }
 
 // The first tap only selects; the second swaps with a neighbour, or moves the selection.
