@@ -7,7 +7,7 @@
 
 COMPONENT(SkipTipsButton, Component);
 
-void SkipTipsButton::DefineButtonPos(const std::string& pos) const {
+void SkipTipsButton::DefineButtonPos(const std::string& pos, float tray) const {
     if (pos != "TL" && pos != "TR" && pos != "BL" && pos != "BR") return;
     constexpr float kSide = 40;
     constexpr float kEdge = 10;
@@ -16,5 +16,5 @@ void SkipTipsButton::DefineButtonPos(const std::string& pos) const {
     float banner = screen ? ScreenPlace::BannerHeight(*screen) : 0;
     Place().SetAnchors(corner, corner);
     Place().SetPivot(corner);
-    Place().SetAnchoredPosition({corner.x > 0 ? -kSide : kSide, corner.y > 0 ? -kEdge : kEdge + banner});
+    Place().SetAnchoredPosition({corner.x > 0 ? -kSide : kSide, corner.y > 0 ? -kEdge : kEdge + banner + tray});
 }

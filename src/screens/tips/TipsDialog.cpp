@@ -49,6 +49,8 @@ constexpr float kTapTextRoom = 30;   // above its middle
 constexpr float kUprightTray = 290;  // the boosters stand below the board then
 constexpr float kUprightBubble = 240;
 
+float TrayHeight() { return LevelScreen::Current().IsUpright() ? kUprightTray : 0; }
+
 }  // namespace
 
 void TipsDialog::OnWake() {
@@ -110,7 +112,7 @@ void TipsDialog::ShowSkip() const {
     if (!contextData->skipPos) return;
     SceneObject& skip = *abTestObjects->GetSkip(kSelectedAbTest);
     PutOnTop(skip);
-    skip.Get<SkipTipsButton>()->DefineButtonPos(*contextData->skipPos);
+    skip.Get<SkipTipsButton>()->DefineButtonPos(*contextData->skipPos, TrayHeight());
 }
 
 void TipsDialog::ShowTapToContinue() const {
@@ -124,8 +126,7 @@ void TipsDialog::ShowTapToContinue() const {
 }
 
 float TipsDialog::TapTextHeight() const {
-    float tray = LevelScreen::Current().IsUpright() ? kUprightTray : 0;
-    return static_cast<float>(contextData->tapOffset) + kTapTextHeight + tray +
+    return static_cast<float>(contextData->tapOffset) + kTapTextHeight + TrayHeight() +
            std::trunc(ScreenPlace::BannerHeight(*this));
 }
 

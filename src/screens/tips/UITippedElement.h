@@ -20,8 +20,8 @@ class Control;
 class UITippedElement : public Component {
 public:
     std::string elementKey;
-    Vec3 tapOffset;                          // of the hand, in the world
-    float tapAngle = 0;                      // and in degrees
+    Vec3 tapOffset;                          // of the hand, as large as the element is drawn
+    float tapAngle = 0;                      // in degrees, in the world
     Ref<Control> actionButton;               // a tap on it is using the element; may be a text field
     float delayBetweenActionCall = 0;        // seconds from the tap until the tutorial goes on
     std::vector<Ref<Canvas>> moveUpObjects;  // raised with it, one order above
@@ -36,7 +36,7 @@ public:
     // None, with a log line, when it isn't on screen. Of two with the same key the last one counts.
     static UITippedElement* GetElement(const std::string& key);
 
-    Vec3 TapPosition() const { return Place().Position() + tapOffset; }
+    Vec3 TapPosition() const { return Place().ToWorld(tapOffset); }
     Vec3 TapRotation() const { return {0, 0, tapAngle}; }
     void MoveUp(int order) const;
     void MoveBack() const;
