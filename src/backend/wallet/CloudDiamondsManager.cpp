@@ -159,7 +159,6 @@ void CloudDiamondsManager::OnPlayerChanged() {
 }
 
 // What the row doesn't show may still be on its way, unless somebody else has written since.
-// What the row doesn't show may still be on its way, unless somebody else has written since.
 void CloudDiamondsManager::Settle(const PlayerData& row) {
     const auto& [sent, extras, beginnings] = unanswered;
     bool isAsBefore = row.diamonds == sent.free - extras.free && row.realDiamonds == sent.real - extras.real;
