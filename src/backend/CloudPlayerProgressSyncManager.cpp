@@ -60,6 +60,7 @@ void CloudPlayerProgressSyncManager::SyncByServerPlayerProgress(Json& update, co
     Cloud().isLeagueNew = false;
     TakePaid(row);
     SyncDefaultData(update, row, true);
+    SyncLeague(update, row);
     App::SaveData().maxDoneLevel.SetValue(row.maxDoneLevel);
     Cloud().SaveLocalData();
 }
@@ -67,6 +68,7 @@ void CloudPlayerProgressSyncManager::SyncByServerPlayerProgress(Json& update, co
 void CloudPlayerProgressSyncManager::SyncByLocalPlayerProgress(Json& update, const PlayerData& row) {
     Log::Info("SyncByLocalPlayerProgress");
     update["isPaid"] = Cloud().wasAnyPurchase;
+    update["competitionLeague"] = Cloud().competitionLeague;
     SyncDefaultData(update, row, false);
     UpdateDataInParse(update);
     update["CurrentDevice"] = Cloud().CurrentDeviceHash();

@@ -60,9 +60,11 @@ TEST(CloudManager, ANewPlayerBringsWhatWasAnsweredBefore) {
 TEST(CloudManager, AReinstalledGameGetsItsProgressBack) {
     SyncedGame game;
     game.Win(3);
+    game.Player()["competitionLeague"] = 4;
     game.Sync();
     game.ReinstallAndStart();
     EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 3);
+    EXPECT_EQ(game.Cloud().competitionLeague, 4);
     EXPECT_EQ(game.Cloud().MaxDoneLevel(), 3);
     EXPECT_FALSE(game.Cloud().IsComparing());
     EXPECT_EQ(game.tables.classes["Player"].size(), 1);
@@ -96,6 +98,8 @@ TEST(CloudManager, WhoHasPlayedOnBothSidesChooses) {
         game.Win(3);
         game.Sync();
         game.PlayElsewhere(8, 900);
+        game.Player()["competitionLeague"] = 2;
+        game.Cloud().competitionLeague = 5;
         game.Win(4);
         game.Sync();
         ASSERT_TRUE(game.Cloud().cachedServerProgress);
@@ -116,6 +120,8 @@ TEST(CloudManager, WhoHasPlayedOnBothSidesChooses) {
         game.Sync();
         EXPECT_EQ(game.Player()["maxDoneLevel"], server ? 9 : 4);
         EXPECT_EQ(game.Cloud().MaxDoneLevel(), server ? 9 : 4);
+        EXPECT_EQ(game.Player()["competitionLeague"], server ? 2 : 5);
+        EXPECT_EQ(game.Cloud().competitionLeague, server ? 2 : 5);
         EXPECT_EQ(game.Player()["diamonds"], server ? 950 : 500);
         EXPECT_EQ(game.Player()["realDiamond"], 100);
         EXPECT_EQ(game.Cloud().DiamondCount(), server ? 1050 : 600);
@@ -246,9 +252,11 @@ TEST(CloudManager, WithoutAnAnswerTheGameGoesOn) {
 TEST(CloudManager, RemnantsAreRemovedAndTheSearchStartsOverOnce) {
     SyncedGame game;
     game.Win(3);
+    game.Cloud().competitionLeague = 4;
     game.tables.classes["Player"].clear();
     game.Sync();
     EXPECT_EQ(game.Player()["maxDoneLevel"], 3) << "the same player, with a new row";
+    EXPECT_EQ(game.Player()["competitionLeague"], 4);
     EXPECT_EQ(game.tables.classes["Device"].size(), 1);
 
     game.tables.Only("Device")["playerId"] = Json();

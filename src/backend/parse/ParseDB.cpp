@@ -192,6 +192,7 @@ void ParseDB::CreateNewPlayer(const Owner& owner, Created callback, const std::s
                   {"fbActive", fbActive},
                   {"diamonds", cloud.Diamonds().virtDiamondsCount},
                   {"realDiamond", cloud.Diamonds().realDiamondCount},
+                  {"competitionLeague", cloud.competitionLeague},
                   {"iOS", cloud.devicePlatform == CloudConfig::platformIos},
                   {"android", cloud.devicePlatform == CloudConfig::platformAndroid},
                   {"GDPR", cloud.isUserInsideGDPRRegion},

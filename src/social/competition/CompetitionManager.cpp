@@ -428,7 +428,7 @@ void CompetitionManager::QueueWellcome() {
             CheckDialogs();
             return nullptr;
         }
-        Cloud().UpdatePlayer({{"competitionLeague", Cloud().competitionLeague}});
+        if (Cloud().IsRowOurs()) Cloud().UpdatePlayer({{"competitionLeague", Cloud().competitionLeague}});
         return static_cast<CompetitionWellcomeDialog*>(ShowWellcome());
     });
 }
