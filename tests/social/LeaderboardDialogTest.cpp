@@ -5,6 +5,9 @@
 
 #include "backend/FriendsList.h"
 #include "backend/parse/ParseForms.h"
+#include "board/config/DBLevelData.h"
+#include "board/config/LocationData.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
@@ -14,6 +17,8 @@
 #include "social/DialogWorld.h"
 #include "social/leaderboards/CachedLeaderBoardData.h"
 #include "social/leaderboards/ChangeNameDialog.h"
+#include "social/leaderboards/LeaderBoardGameObject.h"
+#include "social/leaderboards/LeaderBoardManager.h"
 #include "social/leaderboards/LeaderboardsButton.h"
 #include "social/leaderboards/PlayerLeaderboardInfo.h"
 
@@ -115,4 +120,18 @@ TEST(LeaderboardDialog, LetsThePlayerChooseAName) {
     game.Pass(1);
     EXPECT_EQ(pinned.nameText->text, "Łucja☺");
     EXPECT_EQ(game.tables.Only("GlobalBoard")["namePlayer"], "Łucja☺");
+}
+
+TEST(FriendsStrip, ComparesFriendsInLevelsOfTheMap) {
+    LeaderboardWorld game;
+    App::Models().leaderBoardManager->enabled = true;
+    auto& strip =
+        *Resources::Load<Template>("Prefabs/UIComponents/LeaderBoard/LeaderBoard")->Copy().Get<LeaderBoardGameObject>();
+    for (auto world : {WorldType::main, WorldType::cookie}) {
+        auto level = std::make_shared<DBLevelData>(nullptr);
+        level->SetLevelNum(7);
+        level->SetWorldNum(static_cast<int>(world));
+        strip.ShowLevel(LocationData(level, false));
+        EXPECT_EQ(strip.Object().ActiveSelf(), world == WorldType::main);
+    }
 }

@@ -84,7 +84,7 @@ void CompleteLevelDialog::OnShowBegin() {
 void CompleteLevelDialog::OnShowEnd() {
     DataContextDialog::OnShowEnd();
     fireworks->SetActive(true);
-    leaderBoard->ShowLevel(contextData->location->Number());
+    leaderBoard->ShowLevel(*contextData->location);
     Start(Jump());
 }
 

@@ -143,7 +143,7 @@ void PreLevelDialog::UpdateCompetitionEventState() const {
 void PreLevelDialog::OnShowEnd() {
     DataContextDialog::OnShowEnd();
     UpdateCompetitionEventState();
-    leaderBoard->ShowLevel(contextData->Number());
+    leaderBoard->ShowLevel(*contextData);
     if (isFailLevel_)
         App::Controllers().specialOffers->ShowSpecialOfferOnDefeat({});
     else if (!ShowFirstLevelTip())

@@ -3,6 +3,7 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "app/widgets/UprightPlaces.h"
+#include "board/config/LocationData.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "engine/scene/ComponentType.h"
@@ -22,14 +23,15 @@ COMPONENT(LeaderBoardGameObject, Component)
     .Needs("connectElement", &LeaderBoardGameObject::connectElement)
     .Needs("addFriends", &LeaderBoardGameObject::addFriends);
 
-void LeaderBoardGameObject::ShowLevel(int levelNum) {
+// Friends are compared in the levels of the map.
+void LeaderBoardGameObject::ShowLevel(const LocationData& level) {
     LeaderBoardManager& board = *App::Models().leaderBoardManager;
-    bool isShown = board.enabled && AppConfig::FacebookConnectEnabled();
+    bool isShown = board.enabled && AppConfig::FacebookConnectEnabled() && level.IsOfMap();
     Object().SetActive(isShown);
     changes_.End();
     MakeRoom(isShown);
     if (!isShown) return;
-    board.Init(levelNum);
+    board.Init(level.Number());
     UpdateLeaderBoardState();
     changes_ += board.OnUpdate.Add(this, [this](const auto&) { UpdateLeaderBoardState(); });
     changes_ += App::Controllers().fbController->OnFBButtonUpdate.Add(this, [this] { UpdateLeaderBoardState(); });

@@ -5,6 +5,7 @@
 #include "engine/scene/Event.h"
 #include "engine/scene/SceneObject.h"
 
+class LocationData;
 class ScrollView;
 class Template;
 
@@ -16,7 +17,7 @@ public:
     std::shared_ptr<const Template> connectElement;
     std::shared_ptr<const Template> addFriends;
 
-    void ShowLevel(int levelNum);  // hides itself while there is no such board
+    void ShowLevel(const LocationData& level);  // hides itself where there is no such board
 
 private:
     void MakeRoom(bool isShown) const;
