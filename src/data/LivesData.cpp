@@ -143,7 +143,10 @@ void LivesData::AddAdditionalLives(int count) {
 
 void LivesData::AddUnlimitedTime(uint32_t minutesToAdd, bool refill) {
     VellCloudMain& cloud = Cloud();
-    if (cloud.livesUnlimitedCount == 0) cloud.livesUnlimitedStart = ServerTime::UtcNow();
+    UpdateUnlimitedLivesState();
+    // Time that has run out unnoticed takes nothing from what comes.
+    cloud.livesUnlimitedStart =
+        ServerTime::UtcNow() + TimeSpan::FromSeconds(unlimitedTime_) - TimeSpan::FromMinutes(cloud.livesUnlimitedCount);
     int minutes = static_cast<int>(std::min<int64_t>(minutesToAdd, kMostMinutes - cloud.livesUnlimitedCount));
     cloud.livesUnlimitedCount += minutes;
     cloud.livesUnlimitedLeft += minutes;

@@ -100,6 +100,14 @@ TEST(Lives, UnlimitedTimeLendsNoneAndCanBeExtended) {
     EXPECT_EQ(game.lives.State(), LivesState::FULL);
 }
 
+TEST(Lives, NewUnlimitedTimeIsWholeAfterOldThatRanOutUnnoticed) {
+    LivesGame game;
+    game.lives.AddUnlimitedTime(60, false);
+    Clock::SetDate(Clock::UtcNow() + TimeSpan::FromHours(2));
+    game.lives.AddUnlimitedTime(30, false);
+    EXPECT_EQ(game.lives.UnlimitedTime(), 30 * 60);
+}
+
 TEST(Lives, AClockSetBackNeitherEndsNorRenewsUnlimitedTime) {
     LivesGame game;
     game.lives.AddUnlimitedTime(60, false);
