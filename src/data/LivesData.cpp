@@ -8,6 +8,7 @@
 
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
+#include "backend/parse/ParseSender.h"
 #include "foundation/utils/TimeUtils.h"
 
 namespace {
@@ -85,7 +86,11 @@ void LivesData::UpdateUnlimitedLivesState() {
     TimeSpan left = cloud.livesUnlimitedStart + all - now;
     bool isWrong = left > most || left < TimeSpan();
     if (isWrong && !ServerTime::IsAwaited()) {
-        if (left < TimeSpan()) return ClearUnlimitedLives();
+        if (left < TimeSpan()) {
+            // Otherwise they rest until the backend tells the time.
+            if (ServerTime::IsUpdated() || !ParseSender::HasBackend()) ClearUnlimitedLives();
+            return;
+        }
         cloud.livesUnlimitedStart = now + most - all;
         cloud.SaveLocalData();
     }

@@ -56,6 +56,10 @@ TEST(ServerTime, IsWaitedForBeforeUnlimitedLivesEnd) {
         game.Pass(1);
         lives.UpdateUnlimitedLivesState();
         EXPECT_NEAR(lives.UnlimitedTime(), isLost ? 0 : 50 * 60, 2);
+        game.tables.isLost = false;
+        game.Pass(6);
+        lives.UpdateUnlimitedLivesState();
+        EXPECT_NEAR(lives.UnlimitedTime(), 50 * 60, 8) << "one lost answer takes nothing";
     }
 }
 
