@@ -1,0 +1,137 @@
+#include <gtest/gtest.h>
+
+#include "app/App.h"
+#include "backend/ServerTime.h"
+#include "data/LocalSaveData.h"
+#include "events/decoration/DecorationEventModel.h"
+#include "events/decoration/DecorationEventSettings.h"
+#include "shop/store/ShopGame.h"
+
+namespace {
+
+constexpr int kHalfHour = 30;  // that one energy takes
+
+struct DecorationGame : ShopGame {
+    DecorationGame() {
+        GoTo(0);
+        model = Read();
+    }
+
+    static std::shared_ptr<DecorationEventModel> Read() {
+        auto model = DecorationEventModel::Read(R"({"chests": [
+            {"hummersCount": 10, "chestRewards": [{"Type": "Diamonds", "Count": 5}]}, {"hummersCount": 20}],
+            "objectsSettings": [{"objectName": "Clock", "updates": [{"minimumLevel": 2, "cost": 4}, {"cost": 8}]}]})");
+        model->RefreshModel(5);
+        return model;
+    }
+    static void GoTo(double minutes) {
+        ServerTime::SetNow(Date(2026, 3, 2, 12, 0, 0, 0, DateKind::Utc) + TimeSpan::FromMinutes(minutes));
+    }
+
+    std::shared_ptr<DecorationEventModel> model;
+};
+
+Json Entry(const char* changes = "{}") {
+    Json entry = *ParseJson(R"({"enabled": true, "id": 7, "levelBegin": 25, "minDuration": 72, "attemptsRestore": 0.5,
+        "eventName": "DecorationEvent", "startDate": "2026-03-01T00:00:00", "endDate": "2026-03-21T00:00:00"})");
+    entry.update(*ParseJson(changes));
+    return entry;
+}
+
+void GoToDay(int day, int hour = 0) { ServerTime::SetNow(Date(2026, 3, day, hour, 0, 0, 0, DateKind::Utc)); }
+
+}  // namespace
+
+TEST(DecorationEvent, EnergyComesBackOneByOne) {
+    DecorationGame game;
+    game.model->TakeEnergy();
+    game.model->TakeEnergy();
+    struct {
+        double minute;
+        int energy;
+    } cases[] = {{29, 3}, {59, 4}, {61, 5}, {500, 5}};
+    for (auto [minute, energy] : cases) {
+        DecorationGame::GoTo(minute);
+        game.model->RecalculateEnergy(kHalfHour);
+        EXPECT_EQ(game.model->EnergyCounter(), energy) << "after " << minute << " minutes";
+    }
+    game.model->TakeEnergy();
+    DecorationGame::GoTo(-1000);  // the clock ran ahead when it was taken
+    game.model->RecalculateEnergy(kHalfHour);
+    DecorationGame::GoTo(-1000 + kHalfHour);
+    game.model->RecalculateEnergy(kHalfHour);
+    EXPECT_EQ(game.model->EnergyCounter(), 5);
+}
+
+TEST(DecorationEvent, UnlimitedEnergyAddsUpAndCostsNothing) {
+    DecorationGame game;
+    game.model->AddUnlimitedEnergy(10);
+    game.model->AddUnlimitedEnergy(30);
+    DecorationGame::GoTo(39);
+    game.model->TakeEnergy();
+    EXPECT_EQ(game.model->EnergyCounter(), 5);
+    DecorationGame::GoTo(41);
+    EXPECT_FALSE(game.model->OnUnlimitedEnergy());
+}
+
+TEST(DecorationEvent, HammersFillTheChestsInTurn) {
+    DecorationGame game;
+    struct {
+        int hammers;
+        int current, needed, chest;
+        const char* progress;
+    } cases[] = {{4, 4, 10, 0, "0/2"}, {6, 0, 20, 1, "1/2"}, {15, 15, 20, 1, "1/2"}, {5, 0, 10, -1, "2/2"}};
+    for (auto [hammers, current, needed, chest, progress] : cases) {
+        game.model->AddTempHummers(hammers);
+        game.model->AddHummers();
+        auto count = game.model->GetCurrentHummersCount();
+        EXPECT_EQ(std::pair(count.current, count.needed), std::pair(current, needed));
+        EXPECT_EQ(game.model->GetCurrentChestIndex(), chest);
+        EXPECT_EQ(game.model->GetRewardsProgress(), progress);
+    }
+    EXPECT_EQ(game.model->HummersBank(), 30);
+    EXPECT_TRUE(game.model->GetCurrentChestRewards().empty());
+}
+
+TEST(DecorationEvent, ObjectsAreRestoredForHammersAndStaySo) {
+    DecorationGame game;
+    game.model->AddTempHummers(11);
+    game.model->AddHummers();
+    EXPECT_FALSE(game.model->UpdateObject("Tower"));
+    EXPECT_TRUE(game.model->UpdateObject("Clock"));
+    EXPECT_FALSE(game.model->UpdateObject("Clock")) << "7 hammers are left of 8";
+    auto later = DecorationGame::Read();
+    EXPECT_EQ(later->GetObjectsData().at(0).currentStage, 1);
+    EXPECT_EQ(later->HummersBank(), 7);
+    later->ClearProgress();
+    EXPECT_EQ(DecorationGame::Read()->GetCountOfUpdatedObjects(), 0);
+}
+
+TEST(DecorationEvent, WhoJoinsLateHasTimeToo) {
+    DecorationGame game;
+    App::SaveData().maxDoneLevel.SetValue(25);
+    DecorationEventSettings settings("DecorationEventConfig");
+    ASSERT_TRUE(settings.SetConfigValues(Entry()));
+    GoToDay(20);
+    EXPECT_TRUE(settings.CanTakePart());
+    settings.SetEventStartedDate(ServerTime::Now() + TimeSpan::FromMilliseconds(300));
+    GoToDay(22, 23);
+    EXPECT_TRUE(settings.IsOpen());
+    settings.SetFinishEvent();
+    DecorationEventSettings later("DecorationEventConfig");
+    later.SetConfigValues(Entry());
+    EXPECT_FALSE(later.IsOpen()) << "its end has been seen, also after a restart";
+}
+
+TEST(DecorationEvent, ItsEntryMayKeepItClosed) {
+    DecorationGame game;
+    App::SaveData().maxDoneLevel.SetValue(25);
+    GoToDay(10);
+    for (const char* changes : {R"({"enabled": false})", R"({"endDate": "soon"})", R"({"levelBegin": 26})",
+                                R"({"startDate": "2026-03-11T00:00:00"})", R"({"endDate": "2026-03-09T00:00:00"})"}) {
+        DecorationEventSettings settings("DecorationEventConfig");
+        ASSERT_TRUE(settings.SetConfigValues(Entry(changes)));
+        EXPECT_FALSE(settings.CanTakePart()) << changes;
+    }
+    EXPECT_FALSE(DecorationEventSettings::CanRead(Entry(R"({"id": "seven"})")));
+}
