@@ -21,7 +21,7 @@
 namespace {
 
 const char* NameOf(int player) {
-    constexpr std::array kNames{"Олена", "さくら", "Jörg", "민준", "Zoë", "Łucja"};
+    constexpr std::array kNames{"Олена", "さくら", "Maximiliane-Viktoria von und zu Hohenfels", "민준", "Zoë", "Łucja"};
     return kNames[static_cast<size_t>(player) % kNames.size()];
 }
 
