@@ -121,15 +121,13 @@ void Report(const char* what, double measured, Limit limit) {
     std::fflush(stdout);
 }
 
-// A game that draws as if somebody looked, on a small picture, since software draws it here.
+// A game that draws as if somebody looked.
 class SeenGame {
 public:
     explicit SeenGame(decltype(Robot::Options::watch) watch = {}) {
         Robot::Options options;
         options.watch = std::move(watch);
         options.assets = Assets();
-        options.width = 192;
-        options.height = 108;
         robot_.emplace(options);
         Do("set Data.MaxDoneLevel 30");
         robot_->NeedGame();
@@ -249,19 +247,21 @@ private:
 // From each level's start to its result, with all that is used there for the first time.
 void MeasurePlayedLevels() {
     LongestFrames frames;
-    mostCardBytes = 0;
+    int64_t mostInLevel = 0;
     for (int round = 0; round < 2; ++round) {
         SeenGame game([&](const std::function<void()>& frame) { frames.Take(SecondsOf(frame)); });
         for (int level = 1; level <= 71; level += 10) {
             std::string start = "level " + std::to_string(level);
             frames.Begin(start);
             game.Do(start);
+            mostCardBytes = cardBytes;
             game.Do("play");
+            mostInLevel = std::max(mostInLevel, mostCardBytes);
         }
         frames.EndRound();
     }
     Report("milliseconds of the longest frame of play", frames.Milliseconds(), {.most = 8});
-    Report("megabytes of pictures on the card", static_cast<double>(mostCardBytes) / 1e6, {.most = 150});
+    Report("megabytes of pictures on the card in a level", static_cast<double>(mostInLevel) / 1e6, {.most = 150});
 }
 
 // From screen to screen, and through what lies over the map, each for the first time.

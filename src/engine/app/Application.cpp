@@ -87,6 +87,7 @@ void Application::Close() {
     Scene::NotifyQuit();
     Store::Flush();
     FrameLoop::ResetAll();
+    Resources::ReleaseUnused();
     Resources::RemoveRoot(running.options.assets);
     SoundOutput::Close();
     Window::Close();

@@ -124,13 +124,6 @@ void CloseSpecks(FontFace::Bitmap& whole, int size) {
     }
 }
 
-FontFace::Bitmap MakeGlyph(FontFace& face, const GlyphKey& key) {
-    FontFace::Bitmap whole = face.Render(key.symbol, key.size, key.outline);
-    if (key.outline > 0) CloseSpecks(whole, key.size);
-    if (key.kind == GlyphKind::Outline && !whole.alpha.empty()) CutMiddle(whole, face.Render(key.symbol, key.size));
-    return whole;
-}
-
 // With a clear pixel on all sides, so that letters don't mix when the page is filtered.
 Pixels Framed(const FontFace::Bitmap& bitmap) {
     Pixels pixels{bitmap.width + 2, bitmap.height + 2, {}};
@@ -172,13 +165,31 @@ GlyphPages::Glyph PutOnPage(const FontFace::Bitmap& bitmap) {
             {static_cast<float>(bitmap.left - 1), static_cast<float>(bitmap.top + 1) - height, width, height}};
 }
 
+// What outlines a letter usually goes with its silhouette, and drawing the stroke takes longest by far: both are made.
+void MakeGlyphs(FontFace& face, GlyphKey key) {
+    FontFace::Bitmap whole = face.Render(key.symbol, key.size, key.outline);
+    if (key.kind == GlyphKind::Letter || key.outline <= 0) {
+        Stock().glyphs.emplace(key, PutOnPage(whole));
+        return;
+    }
+    CloseSpecks(whole, key.size);
+    key.kind = GlyphKind::Silhouette;
+    Stock().glyphs.emplace(key, PutOnPage(whole));
+    if (!whole.alpha.empty()) CutMiddle(whole, face.Render(key.symbol, key.size));
+    key.kind = GlyphKind::Outline;
+    Stock().glyphs.emplace(key, PutOnPage(whole));
+}
+
 }  // namespace
 
 const GlyphPages::Glyph& GlyphPages::Get(FontFace& face, char32_t symbol, int size, GlyphKind kind, int outline) {
     GlyphKey key{face.Id(), symbol, static_cast<uint16_t>(size), static_cast<uint8_t>(std::clamp(outline, 0, 255)),
                  kind};
     auto known = Stock().glyphs.find(key);
-    if (known == Stock().glyphs.end()) known = Stock().glyphs.emplace(key, PutOnPage(MakeGlyph(face, key))).first;
+    if (known == Stock().glyphs.end()) {
+        MakeGlyphs(face, key);
+        known = Stock().glyphs.find(key);
+    }
     return known->second;
 }
 
