@@ -12,6 +12,17 @@ include(cmake/Precompiled.cmake)
 
 set(TEST_ENVIRONMENT "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;LP_NUM_THREADS=1;TZ=UTC")
 
+add_library(build_folder OBJECT EXCLUDE_FROM_ALL tests/BuildFolder.cpp)
+target_compile_definitions(build_folder PRIVATE BUILD_FOLDER="${CMAKE_BINARY_DIR}")
+
+# Where tests find assets and levels. `data` is a folder of their own.
+function(test_data program data)
+    file(RELATIVE_PATH sources ${CMAKE_BINARY_DIR} ${CMAKE_SOURCE_DIR})
+    target_compile_definitions(${program} PRIVATE
+        TEST_DATA="${sources}tests/${data}" ASSETS="assets" LEVELS="${sources}levels")
+    target_link_libraries(${program} PRIVATE build_folder)
+endfunction()
+
 # A room of the house: the sources of one folder as a library, and its tests as a program of their own.
 #   room(NAME engine_draw FOLDER engine/draw NEEDS engine_scene PkgConfig::SDL2)
 # TESTS names what only its tests link.
@@ -46,13 +57,11 @@ function(room_tests name folder)
     use_precompiled(${name}_tests PrecompiledTests)
     set_target_properties(${name}_tests PROPERTIES UNITY_BUILD OFF)
     target_include_directories(${name}_tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
-    target_compile_definitions(${name}_tests PRIVATE
-        TEST_DATA="${CMAKE_SOURCE_DIR}/tests/${folder}" ASSETS="${CMAKE_BINARY_DIR}/assets")
+    test_data(${name}_tests ${folder})
     rooms(${name}_tests ${name})
     get_target_property(group ${name} GROUP)
     if(group MATCHES "level|top")  # their tests draw levels as designers do
         target_link_libraries(${name}_tests PRIVATE level_texts)
-        target_compile_definitions(${name}_tests PRIVATE LEVELS="${CMAKE_SOURCE_DIR}/levels")
     endif()
     get_target_property(needs ${name} TESTS_NEED)
     target_link_libraries(${name}_tests PRIVATE ${needs} GTest::gtest GTest::gmock GTest::gtest_main)

@@ -65,7 +65,7 @@ private:
     void Link(const char* inside, const char* except) {
         for (const fs::directory_entry& entry : fs::directory_iterator(fs::path(ASSETS) / inside))
             if (entry.path().filename() != except)
-                fs::create_symlink(entry.path(), fs::path(folder) / inside / entry.path().filename());
+                fs::create_symlink(fs::absolute(entry.path()), fs::path(folder) / inside / entry.path().filename());
     }
 };
 
