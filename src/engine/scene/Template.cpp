@@ -173,15 +173,34 @@ struct Template::Builder {
             Fault(use, part.line, "no component type " + part.type);
             return;
         }
-        Component* component = nullptr;
-        if (mayStand)
-            for (Component* one : object.components_)
-                if (std::type_index(typeid(*one)) == type->type) component = one;
-        if (!component) {
-            component = type->make();
-            object.Attach(component);
-        }
+        Component* component = mayStand ? FindStanding(object, *type) : nullptr;
+        if (!component) component = &Make(object, *type);
         open.push_back({component, type, &part, &use});
+    }
+
+    static Component& Make(SceneObject& object, const ComponentType& type) {
+        Component* component = type.make();
+        object.Attach(component);
+        return *component;
+    }
+
+    Component* FindStanding(SceneObject& object, const ComponentType& type) {
+        for (const ComponentType* wanted = &type; wanted; wanted = ComponentType::Find(wanted->base))
+            for (Component* one : object.components_)
+                if (std::type_index(typeid(*one)) == wanted->type)
+                    return wanted == &type ? one : &Replace(object, *one, type);
+        return nullptr;
+    }
+
+    // By one of a derived type, which gets the same fields.
+    Component& Replace(SceneObject& object, Component& old, const ComponentType& type) {
+        Component& heir = Make(object, type);
+        object.components_.pop_back();
+        std::ranges::replace(object.components_, &old, &heir);
+        for (Open& one : open)
+            if (one.component == &old) one.component = &heir, one.type = &type;
+        old.Dispose();
+        return heir;
     }
 
     void SetAttributes(const Use& use, const Node& node, SceneObject& object, const Template* used, bool isNamed) {

@@ -22,6 +22,9 @@ struct Lamp : Component {
     void Blink(std::string how) { blinked = how; }
     std::string blinked;
 };
+struct Lantern : Lamp {
+    std::string carrier;
+};
 struct Street : Component {
     Ref<Lamp> first;
     std::vector<Ref<Lamp>> lamps;
@@ -35,6 +38,7 @@ COMPONENT(Lamp, Component)
     .Field("mood", &Lamp::mood)
     .Field("color", &Lamp::color)
     .Method("Blink", &Lamp::Blink);
+COMPONENT(Lantern, Lamp).Needs("carrier", &Lantern::carrier);
 COMPONENT(Street, Component)
     .Needs("first", &Street::first)
     .Field("lamps", &Street::lamps)
@@ -110,5 +114,23 @@ TEST(Template, WhoUsesOneGivesItsParametersAndChangesWhatItHas) {
                 ElementsAre("Prefabs/Wrong.xml:2: can't read mod=\"Merry\"",
                             "Prefabs/Wrong.xml:3: no object Top/Lump to change",
                             "Prefabs/Wrong.xml:4: no parameter who", HasSubstr("can't read Lamp mood")));
+    Resources::RemoveRoot(TEST_DATA);
+}
+
+TEST(Template, AComponentOfADerivedTypeTakesThePlaceAndTheFields) {
+    World world;
+    Resources::AddRoot(TEST_DATA);
+    auto street = Template::Parse("Prefabs/Street", R"(<Object>
+            <Street first="Post/Top"/>
+            <Use template="Post" name="Post" mood="Merry"><Object name="Top"><Lantern carrier="lark"/></Object></Use>
+            <Use template="Post" name="Dark"><Object name="Top"><Lantern/></Object></Use>
+        </Object>)");
+    EXPECT_THAT(street->Check(), ElementsAre(HasSubstr("Lantern needs carrier")));
+    SceneObject& copy = street->Copy();
+    EXPECT_EQ(copy.Find("Post/Top")->GetAll<Lamp>().size(), 1u);
+    const auto* lantern = copy.Find("Post/Top")->Get<Lantern>();
+    EXPECT_EQ(lantern->mood, Mood::Merry);
+    EXPECT_EQ(lantern->carrier, "lark");
+    EXPECT_EQ(copy.Get<Street>()->first, lantern);
     Resources::RemoveRoot(TEST_DATA);
 }
