@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/Event.h"
+#include "engine/scene/SceneObject.h"
+#include "events/decoration/DecorationEventModel.h"
+
+class Image;
+class ParticleSystem;
+class UpdateButton;
+
+// An object of the location, in the picture of its stage and with its sign. When it is bought, a band of light crosses
+// the old picture and leaves the new one.
+class ObjectToUpdate : public Component {
+public:
+    std::string animationName;                   // the object's, as the model has it
+    std::vector<Ref<SceneObject>> updateStages;  // one picture each
+    Ref<UpdateButton> updateButton;
+    Ref<Image> oldPicture;
+    Ref<SceneObject> light;
+    Ref<ParticleSystem> sparks;
+
+    Event<const std::string&> UpdateEvent;  // the player wants to have it
+
+    void InitStage(const DecorationEventModel::ObjectData& data, int currentLevel, int availableHummers);
+
+protected:
+    void OnWake() override;
+
+private:
+    void OnUpdateEvent();
+    void ShowStage(int stage);
+    void ShowUpgrade(const SceneObject& from);
+
+    int stage_ = -1;  // none was shown yet
+    bool clicked_ = false;
+};
