@@ -8,6 +8,7 @@
 #include "backend/wallet/SyncedDiamonds.h"
 #include "data/AppData.h"
 #include "data/BoosterData.h"
+#include "data/BoughtMinutes.h"
 #include "data/LivesData.h"
 #include "data/UserData.h"
 #include "engine/base/EnumNames.h"
@@ -47,6 +48,10 @@ bool RewardsManager::Grant(const Award& award) {
             return true;
         case ItemType::Lives:
             user.lives->Refill();
+            return true;
+        case ItemType::EnergyUnlimited:
+        case ItemType::KitchenLifeUnlimited:
+            BoughtMinutes::Add(award.type, award.count);
             return true;
         default:
             return false;
