@@ -18,7 +18,8 @@ public:
     std::vector<PicturePtr> sprites;
     std::vector<std::shared_ptr<ParticleEffect>> shards;
     std::vector<Color> tones;
-    std::vector<Ref<Sprite>> lights;  // that shine in its tone
+    std::shared_ptr<ParticleEffect> otherShards;  // of a colour whose piece has another picture for a while
+    std::vector<Ref<Sprite>> lights;              // that shine in its tone
     Ref<Sprite> sprite;
     Ref<ParticleSystem> particles;
 

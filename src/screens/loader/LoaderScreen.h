@@ -14,6 +14,7 @@ public:
     float hideDelay = 0.15f;  // seconds that the next screen stays covered
 
     void SetStaticAnimation(int imageIndex) const;  // a picture in place of a tip; -1: any
+    void AnimateHide() const;
 
 protected:
     void OnShowBegin() override;
@@ -21,11 +22,10 @@ protected:
     virtual BaseScreen* ChangeScreen() = 0;        // to the next one, behind this
     void LoadScreen();
     void CoverDialogs();
+    virtual void OnScreenShown();  // uncovers it after the delay
 
 private:
     Routine UnloadResources();
-    void OnScreenShown();
-    void AnimateHide() const;
 };
 
 // To a screen, with what its opener has to say about it.

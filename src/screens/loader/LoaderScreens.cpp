@@ -9,6 +9,7 @@
 #include "data/LocalSaveData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Canvas.h"
+#include "events/decoration/HammerPieces.h"
 #include "rules/builders/BuildLocCommand.h"
 #include "rules/level/Location.h"
 #include "screens/home/HomeScreen.h"
@@ -27,6 +28,7 @@ constexpr float kAdvertisementOpens = 0.5f;
 }  // namespace
 
 void LevelsMapLoaderScreen::OnAnimatedIn() {
+    HammerPieces::ShowIn(WorldType::main);
     if (contextData.showAds && App::Controllers().ads->ShowAdOnComplete(true))
         Start(WaitForAdvertisement());
     else
@@ -52,11 +54,14 @@ void LevelsMapLoaderScreen::OnScreenLoaded(MainMenuScreen&) {
 void LocationLoaderScreen::OnAnimatedIn() {
     if (contextData->levelData->ConfigData())
         Start(Build());
+    else if (OnLevelUnreadable)
+        OnLevelUnreadable();
     else
         LoadScreen();
 }
 
 Routine LocationLoaderScreen::Build() {
+    HammerPieces::ShowIn(static_cast<WorldType>(contextData->levelData->WorldNum()));
     co_yield std::make_shared<BuildLocCommand>(contextData, false)->Run();
     co_yield NextFrame{};
     LoadScreen();

@@ -115,10 +115,10 @@ private:
 };
 
 // Whether the dialog is still there or not.
-void PayForVideo(int diamonds) {
+void PayForVideo(int diamonds, StatisticLogLocations location) {
     SceneObject::Create("FlyingDiamonds").Add<FlyingDiamonds>().Send(diamonds);
     App::Controllers().statisticController->LogRewardedAdSuccess();
-    GameEconomy::LogSpent(ItemType::Ads, 1, kDiamondsForVideo, diamonds, StatisticLogLocations::PRE_DEFEAT_DIALOG);
+    GameEconomy::LogSpent(ItemType::Ads, 1, kDiamondsForVideo, diamonds, location);
 }
 
 }  // namespace
@@ -149,8 +149,8 @@ void PrefailDialog::ShowVideoButton() const {
 
 void PrefailDialog::OnVideo() {
     int diamonds = RewardedVideo::Reward(RewardedAd::PreDefeat);
-    auto granted = [self = Ref<PrefailDialog>(this), diamonds](int) {
-        PayForVideo(diamonds);
+    auto granted = [self = Ref<PrefailDialog>(this), diamonds, location = own_](int) {
+        PayForVideo(diamonds, location);
         if (self) self->ShowDiamonds(diamonds);
     };
     RewardedVideo::Show(RewardedAd::PreDefeat, granted, &LogVideo);

@@ -20,6 +20,10 @@ enum class UseDiamondsCallbackResult;
 // about the how manieth offer this is, from 1. The level is paused until the player has them or gives up.
 class PrefailDialog : public DataContextDialog<int> {
 public:
+    // `own` is its place in the economy's table.
+    explicit PrefailDialog(StatisticLogLocations own = StatisticLogLocations::PRE_DEFEAT_DIALOG)
+        : own_(own), location_(own) {}
+
     Ref<Button> addMovesButton;
     Ref<Button> exitButton;
     Ref<Button> videoButton;  // may be missing
@@ -49,6 +53,7 @@ protected:
     void OnBackButton() override { OnExit(); }
     void OnHideBegin() override;
     void OnHideEnd() override;
+    virtual void OnExit();  // the player wants to give up
 
 private:
     void ShowVideoButton() const;
@@ -61,14 +66,14 @@ private:
     void OnAddMoves();
     void OpenShop();
 
-    void OnExit();
     bool AskForXmasLights();
     bool AskAgain();
     void DoExit();
 
     int movesPrice_ = 0;
     bool isPaying_ = false;  // from then on the level can't be given up, unless the payment fails
-    StatisticLogLocations location_ = StatisticLogLocations::PRE_DEFEAT_DIALOG;
+    StatisticLogLocations own_;
+    StatisticLogLocations location_;    // of purchases
     std::function<void()> exitAction_;  // when the dialog has gone
     Ref<BaseDialog> xmasLightsDialog_;
     bool showCompetition_ = true;  // it hasn't been asked about

@@ -75,16 +75,19 @@ void UITipsDialog::UpdateForStep(int step) {
 }
 
 void UITipsDialog::ShowStep(const UITipsStepData& step) {
-    SceneObject& onward = *abTestObjects->GetContinue(kAbTest);
-    onward.SetActive(step.canTapToContinue);
-    ScreenPlace::Put(onward.transform, step.tapToContinuePosition);
-    ScreenPlace::Put(abTestObjects->GetSkip(kAbTest)->transform, step.skipPosition);
+    abTestObjects->GetContinue(kAbTest)->SetActive(step.canTapToContinue);
+    Arrange(step);
     ShowText(step);
     if (step.tipElementKey) Start(ShowTapElement(step));
 }
 
-void UITipsDialog::ShowText(const UITipsStepData& step) const {
+void UITipsDialog::Arrange(const UITipsStepData& step) const {
+    ScreenPlace::Put(abTestObjects->GetContinue(kAbTest)->transform, step.tapToContinuePosition);
+    ScreenPlace::Put(abTestObjects->GetSkip(kAbTest)->transform, step.skipPosition);
     ScreenPlace::Put(textContainer->Place(), step.textPosition, step.textOffset);
+}
+
+void UITipsDialog::ShowText(const UITipsStepData& step) const {
     PutBesideDialog();
     if (step.textPosition) {
         textContainer->alpha = 0;

@@ -36,6 +36,7 @@ protected:
     void OnWake() override;
     void OnInitialize() override;
     void OnHideBegin() override;
+    virtual void Arrange(const UITipsStepData& step) const;  // puts text and buttons where the step wants them
 
     // Raises the step's element and points at it.
     virtual Routine ShowTapElement(UITipsStepData step);

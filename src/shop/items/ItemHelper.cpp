@@ -58,6 +58,8 @@ std::string ItemHelper::GetNameTranslation(ItemType type) {
             return "TITLE_BOOSTERS_6";
         case ItemType::LivesUnlimited:
             return "Unlimited lives";
+        case ItemType::EnergyUnlimited:
+            return "CP_decor_event_energy_unlim_title";
         default:
             return "TITLE_BOOSTERS_1";
     }

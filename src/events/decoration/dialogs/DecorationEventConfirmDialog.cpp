@@ -1,0 +1,5 @@
+#include "events/decoration/dialogs/DecorationEventConfirmDialog.h"
+
+#include "engine/scene/ComponentType.h"
+
+COMPONENT(DecorationEventConfirmDialog, ConfirmDialog);

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "views/BaseDialog.h"
+
+// The event is over.
+class DecorationEventFinishDialog : public BaseDialog {
+public:
+    Ref<Button> okButton;
+    Ref<Button> closeButton;
+
+    Event<> CloseEvent;  // the dialog is closing
+
+    void Close() override;
+
+protected:
+    void OnWake() override;
+    void OnBackButton() override { Close(); }
+};

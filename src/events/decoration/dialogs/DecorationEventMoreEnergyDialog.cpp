@@ -1,0 +1,156 @@
+#include "events/decoration/dialogs/DecorationEventMoreEnergyDialog.h"
+
+#include "ads/RewardedVideo.h"
+#include "analytics/GameEconomy.h"
+#include "analytics/StatisticController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/wallet/SyncedDiamonds.h"
+#include "data/AppData.h"
+#include "data/UserData.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "foundation/localisation/TextTranslator.h"
+#include "foundation/utils/TextUtils.h"
+#include "screens/panels/CoinsPanelView.h"
+#include "shop/catalogue/StoreData.h"
+#include "shop/items/ItemHelper.h"
+#include "shop/store/StoreController.h"
+#include "views/UIManager.h"
+#include "views/dialogs/OkDialog.h"
+
+COMPONENT(DecorationEventMoreEnergyDialog, DecorationEventMoreEnergyFullDialog)
+    .Needs("textTitle", &DecorationEventMoreEnergyDialog::textTitle)
+    .Needs("textDescription", &DecorationEventMoreEnergyDialog::textDescription)
+    .Needs("textTimer", &DecorationEventMoreEnergyDialog::textTimer)
+    .Needs("btnPurchase", &DecorationEventMoreEnergyDialog::btnPurchase)
+    .Needs("textPrice", &DecorationEventMoreEnergyDialog::textPrice)
+    .Needs("btnPurchaseIAP", &DecorationEventMoreEnergyDialog::btnPurchaseIAP)
+    .Needs("textPriceIAP", &DecorationEventMoreEnergyDialog::textPriceIAP)
+    .Needs("textIapRefill", &DecorationEventMoreEnergyDialog::textIapRefill)
+    .Needs("btnRewardedAd", &DecorationEventMoreEnergyDialog::btnRewardedAd)
+    .Needs("textRewardedAdCount", &DecorationEventMoreEnergyDialog::textRewardedAdCount)
+    .Field("zeroObjects", &DecorationEventMoreEnergyDialog::zeroObjects)
+    .Field("nonZeroObjects", &DecorationEventMoreEnergyDialog::nonZeroObjects);
+
+namespace {
+
+constexpr int kEnergy = 41;  // what the economy's table calls it
+
+void ShowText(TextTranslator& text, const char* key) {
+    text.originText = key;
+    text.ApplyTranslations();
+}
+
+SyncedDiamonds& Wallet() { return *App::Models().user->coins; }
+
+void LogPurchase() {
+    GameEconomy::LogSpent(ItemType::Diamonds, DecorationEventMoreEnergyDialog::kRefillPrice, kEnergy, 1,
+                          StatisticLogLocations::DECO_LIVES_DIALOG);
+    App::Controllers().statisticController->LogDiamondsSpent();
+}
+
+void LogVideo(int count) {
+    GameEconomy::LogSpent(ItemType::Ads, 1, kEnergy, count, StatisticLogLocations::DECO_LIVES_DIALOG);
+    App::Controllers().statisticController->LogRewardedAdSuccess();
+}
+
+}  // namespace
+
+void DecorationEventMoreEnergyDialog::OnWake() {
+    DecorationEventMoreEnergyFullDialog::OnWake();
+    AddController(*btnPurchase, [this] { OnButtonPurchase(); });
+    AddController(*btnPurchaseIAP, [this] { OnButtonPurchaseIAP(); });
+    AddController(*btnRewardedAd, [this] { OnButtonRewardedAd(); });
+}
+
+void DecorationEventMoreEnergyDialog::OnInitialize() {
+    DecorationEventMoreEnergyFullDialog::OnInitialize();
+    textPrice->text = TextUtils::Format(kRefillPrice);
+    if (auto pack = PurchaseData()) {
+        textPriceIAP->text = pack->LocalizedPrice();
+        textIapRefill->text =
+            ItemHelper::FormatItemCount(ItemType::EnergyUnlimited, pack->CountOf(ItemType::EnergyUnlimited), "");
+    }
+    UpdateData(contextData == 0);
+    ShowVideoButton();
+}
+
+void DecorationEventMoreEnergyDialog::UpdateData(bool isZeroEnergy) const {
+    btnPurchase->Object().Parent()->SetActive(isZeroEnergy);
+    btnPurchaseIAP->Object().Parent()->SetActive(isZeroEnergy && PurchaseData());
+    btnOk->Object().SetActive(!isZeroEnergy);
+    for (const auto& object : zeroObjects) object->SetActive(isZeroEnergy);
+    for (const auto& object : nonZeroObjects) object->SetActive(!isZeroEnergy);
+    ShowText(*textTitle, isZeroEnergy ? "CP_decor_event_refill_energy_title" : "CP_decor_event_energy_title");
+    ShowText(*textDescription, isZeroEnergy ? "CP_decor_event_refill_energy_descr" : "CP_decor_event_energy_descr");
+}
+
+void DecorationEventMoreEnergyDialog::UpdateTimer(const std::string& time) const { textTimer->text = time; }
+
+std::shared_ptr<StorePurchaseData> DecorationEventMoreEnergyDialog::PurchaseData() {
+    return App::Models().store->GetDataByType(StorePurchaseType::EnergyUnlimited);
+}
+
+void DecorationEventMoreEnergyDialog::ShowVideoButton() const {
+    btnRewardedAd->Object().Parent()->SetActive(RewardedVideo::IsAvailable(RewardedAd::DecorMoreLives));
+    textRewardedAdCount->text = "+" + TextUtils::Format(RewardedVideo::Reward(RewardedAd::DecorMoreLives));
+}
+
+void DecorationEventMoreEnergyDialog::OnButtonPurchase() {
+    diamondsCheck_.Start([this] { OnDiamondsChecked(); }, false);
+}
+
+void DecorationEventMoreEnergyDialog::OnDiamondsChecked() {
+    if (Wallet().ViewValue() < kRefillPrice) return OpenShop();
+    Wallet().UseDiamonds(kRefillPrice, [self = Ref(this), refill = BuyEnergyAction](auto result) {
+        if (result == UseDiamondsCallbackResult::Success || result == UseDiamondsCallbackResult::NoInternet) {
+            LogPurchase();
+            if (refill) refill();
+        }
+        if (self) self->OnDiamondUsed(result);
+    });
+}
+
+void DecorationEventMoreEnergyDialog::OnDiamondUsed(UseDiamondsCallbackResult result) {
+    if (result == UseDiamondsCallbackResult::NotEnought) return OpenShop();
+    diamondsCheck_.Finish();
+    if (result == UseDiamondsCallbackResult::Error)
+        UIManager::OpenDialog<NoInternetDialog>();
+    else
+        Close();
+}
+
+void DecorationEventMoreEnergyDialog::OpenShop() {
+    diamondsCheck_.Finish();
+    App::Controllers().store->OpenForMissingDiamonds(StatisticLogLocations::DIALOG_LIVES);
+}
+
+void DecorationEventMoreEnergyDialog::OnButtonPurchaseIAP() {
+    StoreController& store = *App::Controllers().store;
+    auto pack = PurchaseData();
+    purchase_.End();
+    purchase_ += store.PurchaseFailedEvent.Add([this](auto) { purchase_.End(); });
+    purchase_ += store.PurchaseSucceedEvent.Add([this, id = pack->storeId](const std::string& product) {
+        if (product != id) return;
+        purchase_.End();
+        Close();
+    });
+    store.currentPurchaseLocation = StatisticLogLocations::DECO_LIVES_DIALOG;
+    store.Purchase(pack);
+}
+
+void DecorationEventMoreEnergyDialog::OnButtonRewardedAd() {
+    auto granted = [self = Ref(this), give = OnVideoRewarded](int count) {
+        LogVideo(count);
+        if (give) give(count);
+        if (self) self->Close();
+    };
+    RewardedVideo::Show(RewardedAd::DecorMoreLives, granted);
+}
+
+void DecorationEventMoreEnergyDialog::OnHideBegin() {
+    diamondsCheck_.Finish();  // a closed dialog buys nothing
+    DecorationEventMoreEnergyFullDialog::OnHideBegin();
+}

@@ -1,0 +1,17 @@
+#include "events/decoration/dialogs/DecorationEventPreDefeatDialog.h"
+
+#include "engine/scene/ComponentType.h"
+#include "events/decoration/dialogs/HummersLoseProgressAnimation.h"
+
+COMPONENT(DecorationEventPreDefeatDialog, PrefailDialog)
+    .Needs("hummersLoseProgressAnimation", &DecorationEventPreDefeatDialog::hummersLoseProgressAnimation);
+
+void DecorationEventPreDefeatDialog::SetHummersData(int currentHummers, int loseHummers, int maxHummers) {
+    couldClose_ = false;
+    hummersLoseProgressAnimation->SetHummersData(currentHummers, loseHummers, maxHummers,
+                                                 [this] { couldClose_ = true; });
+}
+
+void DecorationEventPreDefeatDialog::OnExit() {
+    if (couldClose_) PrefailDialog::OnExit();
+}

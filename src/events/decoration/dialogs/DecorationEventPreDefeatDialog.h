@@ -1,0 +1,22 @@
+#pragma once
+
+#include "screens/prefail/PrefailDialog.h"
+
+class HummersLoseProgressAnimation;
+
+// Out of moves in a level of the event: the hammers that it has brought would be lost with it.
+class DecorationEventPreDefeatDialog : public PrefailDialog {
+public:
+    DecorationEventPreDefeatDialog() : PrefailDialog(StatisticLogLocations::DECO_PREDEFEAT_DIALOG) {}
+
+    Ref<HummersLoseProgressAnimation> hummersLoseProgressAnimation;
+
+    // What the chest has, what this level has brought, and what fills the chest. The player sees it before giving up.
+    void SetHummersData(int currentHummers, int loseHummers, int maxHummers);
+
+protected:
+    void OnExit() override;
+
+private:
+    bool couldClose_ = true;
+};
