@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "boot/Main.h"
+#include "debug/catalogue/DebugConfig.h"
 #include "effects/small/HeatWaveEffector.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Clock.h"
@@ -36,4 +37,5 @@ void Boot::Start() {
     SceneObject& main = SceneObject::Create("Main");
     main.SetSurvives(true);
     main.Add<Main>();
+    DebugConfig::Create();
 }

@@ -12,10 +12,10 @@
 #include "data/DevicePlatform.h"
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
+#include "debug/console/LogData.h"
 #include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "engine/scene/FrameLoop.h"
-#include "foundation/utils/StringUtil.h"
 #include "rules/level/Location.h"
 #include "views/UIManager.h"
 #include "views/dialogs/NativeInfoDialog.h"
@@ -28,10 +28,7 @@ CrashReportSender::~CrashReportSender() { Log::StopListening(listening_); }
 // Whatever has just failed comes to its end first.
 void CrashReportSender::HandleLog(void* context, const LogMessage& message) {
     if (message.kind != LogKind::Exception || DevicePlatform::Name() == CloudConfig::platformOther) return;
-    Crash crash{message.text, message.text, message.stack};
-    size_t colon = message.text.find(": ");
-    if (colon != std::string::npos && message.text.find(": ", colon + 2) == std::string::npos)
-        crash = {message.text.substr(0, colon), message.text.substr(colon + 2), message.stack};
+    Crash crash = std::make_shared<LogData>(message.text, message.stack, message.kind);
     Answers::Post([self = Ref(static_cast<CrashReportSender*>(context)), crash] {
         if (self) self->OnCrash(crash);
     });
@@ -73,7 +70,7 @@ void CrashReportSender::SetAllowed(bool isAllowed) {
 }
 
 void CrashReportSender::ReportError(const Crash& crash) {
-    if (std::ranges::find(sent_, crash) != sent_.end()) return;
+    if (std::ranges::any_of(sent_, [&](const Crash& one) { return one->Equals(*crash); })) return;
     sent_.push_back(crash);
     std::string description = "max:" + std::to_string(App::SaveData().maxDoneLevel.Value());
     if (UserData::IsPaidUser()) description += "\npaid";
@@ -81,7 +78,6 @@ void CrashReportSender::ReportError(const Crash& crash) {
         description += "\nlevel:" + std::to_string(level->model->locationData->Number());
     description += "\ndevice:" + Device::Model();
     VellCloudMain& cloud = VellCloudHelper::Cloud();
-    cloud.Db().SaveErrorData(cloud.gameVersion, crash.message,
-                             crash.stack.empty() ? 0 : StringUtil::Md5SumInt(crash.stack), crash.name, crash.stack,
+    cloud.Db().SaveErrorData(cloud.gameVersion, crash->Message(), crash->ErrorId(), crash->Name(), crash->StackTrace(),
                              description);
 }

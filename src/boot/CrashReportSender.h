@@ -1,10 +1,11 @@
 #pragma once
 
-#include <string>
+#include <memory>
 #include <vector>
 
 #include "foundation/types/BaseController.h"
 
+class LogData;
 struct LogMessage;
 
 // Tells the backend of errors that players run into on their phones. The first one asks the player whether that may be;
@@ -15,12 +16,7 @@ public:
     ~CrashReportSender() override;
 
 private:
-    struct Crash {
-        std::string name;
-        std::string message;
-        std::string stack;
-        bool operator==(const Crash&) const = default;
-    };
+    using Crash = std::shared_ptr<const LogData>;
 
     static void HandleLog(void* context, const LogMessage& message);
     void OnCrash(const Crash& crash);

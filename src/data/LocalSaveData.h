@@ -87,6 +87,7 @@ public:
 
     bool LastSessionOver5Days() const { return lastSessionOver5Days_; }  // a player of some levels was away so long
     bool IsUpdatedVersion() const { return isUpdatedVersion_; }          // this is the first run of a newer build
+    void MarkAsUpdated() { isUpdatedVersion_ = true; }                   // for our own builds
     void OnUpdateRewarded() { isUpdatedVersion_ = false; }
 
     // -1 for a level that nobody has asked for before.

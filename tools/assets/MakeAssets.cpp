@@ -2,7 +2,7 @@
 //
 //   make-assets REPOSITORY OUTPUT DEPFILE
 //
-//   assets/**          copied by its path
+//   assets/**          copied by its path; BuildConfig.json gets its date
 //   art/**.svg         pictures.json and pages/   (Pictures.h)
 //   sounds/**          Sounds/ and Music/         (Sounds.h)
 //   levels/**          Levels/levels.xml          (Levels.h)
@@ -14,7 +14,9 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <ctime>
 #include <iterator>
+#include <nlohmann/json.hpp>
 
 #include "Bundles.h"
 #include "Levels.h"
@@ -37,9 +39,22 @@ fs::path CacheFolder() {
     return (home && *home ? fs::path(home) / ".cache" : fs::temp_directory_path()) / "larkhaven";
 }
 
+constexpr const char* kBuildConfig = "BuildConfig.json";
+
 void CopyAsTheyAre(const fs::path& assets, Output& output) {
-    for (const fs::path& file : FilesBelow(assets)) output.Copy(file, file.lexically_relative(assets));
+    for (const fs::path& file : FilesBelow(assets))
+        if (file != assets / kBuildConfig) output.Copy(file, file.lexically_relative(assets));
     for (const char* font : kFonts) output.Copy(font, "Fonts" / fs::path(font).filename());
+}
+
+// With its date, as the game's BuildDate has it.
+void WriteBuildConfig(const fs::path& assets, Output& output) {
+    auto config = nlohmann::ordered_json::parse(ReadFile(assets / kBuildConfig));
+    std::time_t now = std::time(nullptr);
+    char date[32];
+    std::strftime(date, sizeof date, "%d.%m.%Y %I:%M:%S", std::gmtime(&now));
+    config["BuildDate"]["DateString"] = date;
+    output.Write(kBuildConfig, config.dump(4));
 }
 
 std::string ForMake(const fs::path& path) {
@@ -80,6 +95,7 @@ int main(int count, char** arguments) {
             [&] { MakeBundles(repository, output, content, cache); },
             [&] { MakeTexts(repository / "texts", output); },
             [&] { CopyAsTheyAre(repository / "assets", output); },
+            [&] { WriteBuildConfig(repository / "assets", output); },
         };
         ForEachOnAllCores(std::size(parts), [&](size_t i) { parts[i](); });
         cache.ForgetUnused();

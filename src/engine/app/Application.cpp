@@ -26,6 +26,8 @@ constexpr double kLongestFrame = 0.25;
 
 struct RunningApplication {
     Application::Options options;
+    std::function<void()> firstScene;
+    std::function<void()> beforeNextStart;  // none while the scene goes on
     bool open = false;
     bool quitting = false;
     bool paused = false;
@@ -46,7 +48,7 @@ void KeepFreedMemory() {
 }  // namespace
 
 bool Application::Open(const Options& options, const std::function<void()>& firstScene) {
-    running = {.options = options, .open = true};
+    running = {.options = options, .firstScene = firstScene, .open = true};
     KeepFreedMemory();
     FrameLoop::ResetAll();
     Files::SetDataFolder(options.data);
@@ -76,18 +78,29 @@ bool Application::Open(const Options& options, const std::function<void()>& firs
     }
     FrameLoop::SetDrawing(!options.blind);
     if (!options.virtualTime) SoundOutput::Open();
-    firstScene();
+    Begin();
+    return true;
+}
+
+void Application::Begin() {
+    running.firstScene();
     // The game hears "resumed" at every start, when its first scene has woken.
     Scene::NotifyPause(false);
-    return true;
+}
+
+void Application::StartAgain(std::function<void()> between) { running.beforeNextStart = std::move(between); }
+
+void Application::EndScene() {
+    Scene::NotifyQuit();
+    Store::Flush();
+    FrameLoop::ResetAll();
+    FrameLoop::SetDrawing(!running.options.blind);
+    Resources::ReleaseUnused();
 }
 
 void Application::Close() {
     if (!running.open) return;
-    Scene::NotifyQuit();
-    Store::Flush();
-    FrameLoop::ResetAll();
-    Resources::ReleaseUnused();
+    EndScene();
     Resources::RemoveRoot(running.options.assets);
     SoundOutput::Close();
     Window::Close();
@@ -103,6 +116,11 @@ void Application::Step(double seconds) {
     if (running.paused) return;
     FrameLoop::Step(seconds);
     Store::Step(seconds);
+    if (auto between = std::exchange(running.beforeNextStart, nullptr)) {
+        EndScene();
+        between();
+        Begin();
+    }
 }
 
 void Application::Run(double seconds) {

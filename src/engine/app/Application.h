@@ -32,7 +32,13 @@ public:
     // Ends the run after this frame, with the quit notices.
     static void Quit();
     static bool Quitting();
+    // The first scene begins anew after this frame; `between` runs when nothing of the old one is there any more.
+    static void StartAgain(std::function<void()> between);
 
     static void SetPaused(bool paused);  // minimised: notices, and no frames
     static void SetFocused(bool focused);
+
+private:
+    static void Begin();
+    static void EndScene();
 };

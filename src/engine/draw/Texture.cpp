@@ -37,9 +37,13 @@ std::deque<std::weak_ptr<const Texture>>& TexturesAhead() {
     return all;
 }
 
+size_t textureCount = 0;
+
 }  // namespace
 
-Texture::Texture(int width, int height) : width_(width), height_(height) {}
+Texture::Texture(int width, int height) : width_(width), height_(height) { ++textureCount; }
+
+size_t Texture::Count() { return textureCount; }
 
 std::shared_ptr<Texture> Texture::FromPixels(Pixels pixels) {
     std::shared_ptr<Texture> texture(new Texture(pixels.width, pixels.height));
@@ -55,6 +59,7 @@ std::shared_ptr<Texture> Texture::FromFile(std::string path, int width, int heig
 }
 
 Texture::~Texture() {
+    --textureCount;
     if (!onCard_) return;
     TexturesOnCard().erase(this);
     SDL_DestroyTexture(onCard_);

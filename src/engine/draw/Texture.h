@@ -24,6 +24,7 @@ public:
 
     int Width() const { return width_; }
     int Height() const { return height_; }
+    static size_t Count();  // of all, on the card or not
 
     // Replaces a part whose upper left corner is at (x, y). Only for textures made from pixels.
     void Change(int x, int y, const Pixels& part);

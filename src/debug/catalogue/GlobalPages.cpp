@@ -1,0 +1,237 @@
+// The game as a whole: its texts, its services, its data and its clock.
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <memory>
+
+#include "ads/AdsController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/ServerTime.h"
+#include "backend/VellCloudMain.h"
+#include "backend/parse/PlayerData.h"
+#include "board/config/LocConfig.h"
+#include "consent/GDPRResolver.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/LocalSaveData.h"
+#include "data/SmartDailyBonusConfig.h"
+#include "debug/DebugUI.h"
+#include "debug/ScoreLogger.h"
+#include "debug/catalogue/Catalogue.h"
+#include "debug/catalogue/ClearAllGameData.h"
+#include "debug/catalogue/LevelCheats.h"
+#include "debug/catalogue/Switch.h"
+#include "debug/statistics/DebugStatisticsPermanentView.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Error.h"
+#include "engine/scene/Clock.h"
+#include "foundation/localisation/Language.h"
+#include "foundation/utils/Culture.h"
+#include "foundation/utils/DateText.h"
+#include "rules/level/HintController.h"
+#include "screens/episodes/EpisodesManager.h"
+#include "screens/loader/RestartCurrentScreen.h"
+#include "screens/tips/TipsConfigLoaderController.h"
+#include "shop/bonus/DailyBonusDialog.h"
+#include "shop/store/RemoveADSDialog.h"
+#include "views/DialogsQueue.h"
+#include "views/UIManager.h"
+#include "views/dialogs/RateUsController.h"
+
+namespace {
+
+using Page = DebugActionsState;
+
+void AddLanguages() {
+    std::vector<LanguagesList> languages;
+    for (int i = 0; !EnumName(static_cast<LanguagesList>(i)).empty(); ++i)
+        languages.push_back(static_cast<LanguagesList>(i));
+    auto current = std::ranges::find(languages, Language::Type());
+    DebugTools::AddSwitchAction<LanguagesList>(
+        [](LanguagesList type) { return fmt::format("LangChange: {}", EnumName(type)); },
+        [](LanguagesList type) { Language::SetTranslations(type); }, 1, static_cast<int>(current - languages.begin()),
+        Page::Global, languages);
+}
+
+// The player may choose a game without any progress, but stays who he is.
+void ShowSyncProgress() {
+    VellCloudMain& cloud = VellCloudHelper::Cloud();
+    cloud.cachedServerProgress = std::make_shared<PlayerData>();
+    cloud.cachedServerProgress->objectId = cloud.playerId;
+    App::Controllers().homeScreenDialogsQueue->ShowDialogs();
+}
+
+// A policy that has changed yesterday.
+void ShowPPUpdated() {
+    App::SaveData().ppAcceptDate.SetValue("20000101");
+    App::Models().resolverGDPR->CheckForPPUpdated("20000102");
+    App::Models().resolverGDPR->ShowPPUpdated();
+}
+
+void ShowDailyBonus(int value) {
+    VellCloudMain& cloud = VellCloudHelper::Cloud();
+    LocalSaveInt& streak = App::SaveData().smartDailyBonusStreak;
+    constexpr int kDays = SmartDailyBonusConfig::DAYS_IN_ITERATION;
+    int day = value == 0 ? kDays : value;
+    cloud.smartDailyBonusIndex = day;
+    streak.SetValue(std::clamp(day, std::min(streak.Value(), kDays), kDays));
+    UIManager::OpenDialog<DailyBonusDialog>()->Initialize({.day = day,
+                                                           .iteration = cloud.smartDailyBonusIteration,
+                                                           .streak = streak.Value(),
+                                                           .lastCollectedDate = cloud.SmDaBoDate()});
+    if (value == 0) ++cloud.smartDailyBonusIteration;
+    DebugTools::UI()->Hide();
+}
+
+std::string DateOf(const Date& date) { return *FormatDate(date, "dd.MM.yyyy HH:mm:ss", Culture::kInvariant); }
+
+void AddTimeShift(const char* title, TimeSpan by) {
+    DebugTools::AddAction(
+        title,
+        [by] {
+            ServerTime::Offset = by == TimeSpan() ? TimeSpan() : ServerTime::Offset + by;
+            DebugTools::ChangeState(Page::Server);
+        },
+        1, Page::Server);
+}
+
+void ThrowException() { throw Error("NotImplementedException: Test exception"); }
+
+// Raises the test exception again and again.
+class ExceptionLoop : public Component {
+protected:
+    void OnFrame() override { ThrowException(); }
+};
+
+void ToggleExceptionLoop() {
+    static Ref<ExceptionLoop> loop;
+    DebugTools::UI()->Hide();
+    if (loop)
+        loop->Destroy();
+    else
+        loop = SceneObject::Create("ExceptionLoop").Add<ExceptionLoop>();
+}
+
+void AddTimeMode() {
+    auto timeMode =
+        DebugTools::AddSwitchAction<float>([](float value) { return fmt::format("Time Mode: {:.1f}x", value); },
+                                           [](float value) { LocConfig::timeScale = value; }, 1, 0, Page::Other,
+                                           {1, 0.9f, 0.8f, 0.7f, 0.6f, 0.5f, 0.4f, 0.3f, 0.2f, 0.1f});
+    DebugTools::AddKeyAction(Key::T, [timeMode] { timeMode->Execute(); });
+}
+
+}  // namespace
+
+void Catalogue::AddGlobalPage() {
+    DebugTools::AddAction("Main menu", &LevelCheats::GoToMainMenu, 1, Page::Global);
+    DebugTools::AddAction("LoadTips", [] { App::Controllers().tips->Initialize(); }, 1, Page::Global);
+    AddLanguages();
+    DebugTools::AddAction("UpdateCloud", [] { VellCloudHelper::Cloud().StartSync(false); }, 1, Page::Global);
+    DebugTools::AddAction("AdsConsent", [] { App::Models().resolverGDPR->ShowAdsConsentDialog(); }, 1, Page::Global);
+    AddToggle(
+        "GDPR_user: ",
+        [](bool isInside) {
+            App::SaveData().isUserInsideGDPRRegion.SetValue(isInside);
+            App::SaveData().Save();
+        },
+        1, Page::Global);
+    AddToggle(
+        "No Enhance Ad: ", [](bool isOn) { App::Controllers().ads->cheatEnhanceAdUnavailable = isOn; }, 1,
+        Page::Global);
+    DebugTools::AddAction("Skip Tutorial", [] { App::SaveData().tutorialSkiped.SetValue(true); }, 1, Page::Global);
+    DebugTools::AddAction(
+        "-1 day to install",
+        [] {
+            LocalSaveDateTime& date = App::SaveData().installDate;
+            date.SetValue(date.Value().AddDays(-1));
+        },
+        2, Page::Global);
+    DebugTools::AddAction(
+        "Set lower version",
+        [] {
+            App::SaveData().MarkAsUpdated();
+            RestartCurrentScreen();
+        },
+        2, Page::Global);
+    DebugTools::AddAction(
+        "Remove ADS Dialog",
+        [] {
+            UIManager::OpenDialog<RemoveADSDialog>();
+            DebugTools::UI()->Hide();
+        },
+        2, Page::Global);
+    AddToggle("Compress level: ", &AppConfig::SetCompressLevels, 2, Page::Global, true);
+    DebugTools::AddAction(
+        "SetHintOn",
+        [] {
+            if (App::Location()) HintController::SetHintEnabled(true);
+        },
+        2, Page::Global);
+    DebugTools::AddSwitchAction<int>(
+        [](int day) {
+            return fmt::format("Show Daily: {} - ({})", day + 1, VellCloudHelper::Cloud().smartDailyBonusIteration);
+        },
+        &ShowDailyBonus, 2, 0, Page::Global, {0, 1, 2, 3, 4});
+    DebugTools::AddAction(
+        "Show Rate Us", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }, 2, Page::Global);
+    DebugTools::AddAction("Show Sync Progress", &ShowSyncProgress, 2, Page::Global);
+    DebugTools::AddAction("Show PP Updated", &ShowPPUpdated, 2, Page::Global);
+}
+
+void Catalogue::AddMoreGlobalActions() {
+    DebugTools::AddSwitchAction<int>([](int episode) { return fmt::format("Change loc back {}", episode); },
+                                     [](int episode) { App::EpisodesManager()->SetCurrentEpisodeId(episode); }, 1, 0,
+                                     Page::Global, {1, 2, 3, 4, 5, 6, 7, 8});
+    DebugTools::AddAction("Reset loc back", [] { App::EpisodesManager()->UpdateCurrentEpisodeId(); }, 1, Page::Global);
+    DebugTools::AddAction(
+        "Download all res", [] { App::EpisodesManager()->bundles->DownloadAllBundlesAfterUpdatedGame(); }, 1,
+        Page::Global);
+    AddLive([] { return fmt::format("Tips enabled: {}", TextOf(AppConfig::TipsEnabled())); },
+            [] { AppConfig::SetTipsEnabled(!AppConfig::TipsEnabled()); }, 1, Page::Global);
+    DebugTools::AddSwitchAction<int>([](int) { return fmt::format("ABTest: {}", App::SaveData().abTest.Value()); },
+                                     [](int group) { App::SaveData().abTest.SetValue(group); }, 1, 1, Page::Global,
+                                     {1, 2});
+}
+
+void Catalogue::AddServerPage() {
+    AddTimeShift("+1 minute to server time", TimeSpan::FromMinutes(1));
+    AddTimeShift("+5 minutes to server time", TimeSpan::FromMinutes(5));
+    AddTimeShift("+1 hour to server time", TimeSpan::FromHours(1));
+    AddTimeShift("+1 day to server time", TimeSpan::FromDays(1));
+    DebugTools::AddSeparator(1);
+    AddTimeShift("-1 minute to server time", TimeSpan::FromMinutes(-1));
+    AddTimeShift("-5 minutes to server time", TimeSpan::FromMinutes(-5));
+    AddTimeShift("-1 hour to server time", TimeSpan::FromHours(-1));
+    AddTimeShift("-1 day to server time", TimeSpan::FromDays(-1));
+    AddTimeShift("Clear server time offset", {});
+    AddLive([] { return fmt::format("Use server time: {}", TextOf(ServerTime::UseServerTime())); },
+            [] { ServerTime::SetUseServerTime(!ServerTime::UseServerTime()); }, 2, Page::Server);
+    AddLive([] { return "Local time: " + DateOf(Clock::Now()); }, nullptr, 2, Page::Server);
+    AddLive([] { return "Server time: " + DateOf(ServerTime::Now()); }, nullptr, 2, Page::Server);
+}
+
+void Catalogue::AddOtherPage() {
+    DebugTools::AddAction("Clear data", &ClearAllGameData, 1, Page::Other);
+    AddToggle(
+        "FPS Visible: ",
+        [](bool isVisible) {
+            if (isVisible)
+                UIManager::ShowPermanentView<DebugStatisticsPermanentView, InstantTransition>();
+            else
+                UIManager::HidePermanentView<DebugStatisticsPermanentView, InstantTransition>();
+        },
+        1, Page::Other);
+    AddTimeMode();
+    DebugTools::AddAction(
+        "Throw exception",
+        [] {
+            DebugTools::UI()->Hide();
+            ThrowException();
+        },
+        1, Page::Other);
+    DebugTools::AddAction("Throw exception loop", &ToggleExceptionLoop, 1, Page::Other);
+    DebugTools::AddAction("Show ScoreLog", [] { ScoreLogger::SetVisibility(true); }, 1, Page::Other);
+    DebugTools::AddAction("Hide ScoreLog", [] { ScoreLogger::SetVisibility(false); }, 1, Page::Other);
+}

@@ -1,0 +1,106 @@
+#include "debug/catalogue/LevelCheats.h"
+
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "app/App.h"
+#include "board/model/LocModel.h"
+#include "board/model/Score.h"
+#include "board/pieces/Element.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/LocalSaveData.h"
+#include "data/MapData.h"
+#include "debug/DebugTools.h"
+#include "debug/DebugUI.h"
+#include "foundation/utils/RandomUtil.h"
+#include "rules/commands/AnimateShuffleCommand.h"
+#include "rules/level/Location.h"
+#include "rules/match/MatchCore.h"
+#include "rules/turn/StepQueue.h"
+#include "screens/chests/StarChestsManager.h"
+#include "screens/episodes/EpisodesManager.h"
+#include "screens/home/HomeScreen.h"
+#include "screens/loader/LoaderScreens.h"
+#include "screens/loader/RestartCurrentScreen.h"
+#include "screens/prelevel/PreLevelDialog.h"
+#include "views/UIManager.h"
+
+namespace {
+
+void TellLevel(void (Location::*what)()) {
+    if (Location* level = App::Location()) (level->*what)();
+    DebugTools::UI()->Hide();
+}
+
+// The player's next level has changed under the dialog before it.
+void ReopenPreLevelDialog() {
+    auto* dialog = dynamic_cast<PreLevelDialog*>(UIManager::DialogManager().TopDialog());
+    auto next = App::Models().map->GetLocationByNum(WorldType::main, App::SaveData().NextLevel());
+    if (!dialog || !next) return;
+    UIManager::CloseDialog(dialog);
+    UIManager::OpenDialog<PreLevelDialog>()->Initialize(next);
+}
+
+void TakeChests() {
+    StarChestsManager& chests = *App::StarChestsManager();
+    EpisodesManager& episodes = *App::EpisodesManager();
+    while (chests.IsCurrentChestRewardAvailable()) {
+        chests.CalmRewardsFromMiddleGift();
+        chests.CalmRewardsFromOpenedChest();
+        const EpisodeData* current = episodes.CurrentEpisodeData();
+        const EpisodeData* next = current ? episodes.GetNextEpisode(*current) : nullptr;
+        if (next) episodes.SetCurrentEpisodeId(next->id);
+    }
+    episodes.UpdateCurrentEpisodeId();
+}
+
+}  // namespace
+
+void LevelCheats::RestartLevel() {
+    if (App::Location()) RestartCurrentScreen();
+    DebugTools::UI()->Hide();
+}
+
+void LevelCheats::PrecompleteShow() { TellLevel(&Location::CompletedMode); }
+void LevelCheats::CompleteShow() { TellLevel(&Location::FastComplete); }
+void LevelCheats::PreDefeatShow() { TellLevel(&Location::Prelose); }
+void LevelCheats::DefeatShow() { TellLevel(&Location::Lose); }
+
+// The board shows what the grid has already been through, or the player would swap other pieces than those he sees.
+void LevelCheats::Shuffle() {
+    Location* level = App::Location();
+    if (level && level->State() == LocState::Play && level->core->Shuffle())
+        level->queue->Add(std::make_shared<AnimateShuffleCommand>(0.f), StepQueuePriority::Automatch);
+}
+
+void LevelCheats::AddScore() {
+    constexpr int kScore = 500;
+    if (Location* level = App::Location()) level->model->score->AddScore(kScore);
+}
+
+void LevelCheats::GoToLevelMap() { UIManager::ChangeScreen<LevelsMapLoaderScreen>(); }
+void LevelCheats::GoToMainMenu() { UIManager::ChangeScreen<HomeLoaderScreen>(); }
+
+void LevelCheats::OpenLevels(int count) {
+    LocalSaveData& save = App::SaveData();
+    int previous = save.maxDoneLevel.Value();
+    std::vector<std::pair<int, int>> scores;
+    for (int level = previous + 1; level <= previous + count; ++level)
+        scores.emplace_back(level, RandomUtil::RandomInt(1000, 15000));
+    if (!scores.empty()) save.SetScores(scores);
+    if (previous + count <= AppConfig::LevelCount) save.maxDoneLevel.SetValue(previous + count);
+}
+
+void LevelCheats::OpenNextLevels(int count, bool skipRewards) {
+    OpenLevels(count);
+    if (!skipRewards) return ReopenPreLevelDialog();
+    TakeChests();
+    GoToMainMenu();
+}
+
+void LevelCheats::OpenAllLevelsMinus(int count, bool skipRewards) {
+    OpenNextLevels(AppConfig::LevelCount - count - App::SaveData().maxDoneLevel.Value(), skipRewards);
+    DebugTools::UI()->Hide();
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+// What testers do with levels and progress.
+namespace LevelCheats {
+
+// With the running level; without one they only close the panel.
+void RestartLevel();
+void PrecompleteShow();
+void CompleteShow();
+void PreDefeatShow();
+void DefeatShow();
+void Shuffle();
+void AddScore();
+
+void GoToLevelMap();
+void GoToMainMenu();
+
+// Counts so many more levels as done, with some score each. Numbers beyond the last level leave the player where he is.
+void OpenLevels(int count);
+// With `skipRewards` the star chests on the way are opened, too.
+void OpenNextLevels(int count, bool skipRewards);
+void OpenAllLevelsMinus(int count, bool skipRewards);
+
+}  // namespace LevelCheats

@@ -1,0 +1,5 @@
+#include "debug/statistics/DebugStatisticsPermanentView.h"
+
+#include "engine/scene/ComponentType.h"
+
+COMPONENT(DebugStatisticsPermanentView, BasePermanentView);
