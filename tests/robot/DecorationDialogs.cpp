@@ -1,7 +1,11 @@
 // Samples of the decoration event's dialogs.
 
 #include <memory>
+#include <string>
 
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "engine/base/Error.h"
 #include "events/decoration/dialogs/DecorationEventChestGiftDialog.h"
 #include "events/decoration/dialogs/DecorationEventCompleteLevelDialog.h"
 #include "events/decoration/dialogs/DecorationEventConfirmDialog.h"
@@ -12,6 +16,7 @@
 #include "events/decoration/dialogs/DecorationEventTipsDialog.h"
 #include "events/decoration/dialogs/DecorationEventWelcomeDialog.h"
 #include "robot/DialogSamples.h"
+#include "screens/tips/TipsConfigLoaderController.h"
 
 namespace {
 
@@ -33,6 +38,7 @@ void ShowUnlimitedEnergy() {
 void ShowWon() {
     auto* dialog = UIManager::OpenDialog<DecorationEventCompleteLevelDialog>();
     dialog->Initialize(nullptr);
+    dialog->ShowChest(1);
     dialog->SetHummersData(26, 12, 40);
 }
 
@@ -52,6 +58,14 @@ void ShowChestGift() {
         {.awards = {{ItemType::HummerBooster, 2}, {ItemType::Diamonds, 200}, {ItemType::EnergyUnlimited, 60}}});
 }
 
+template <int tutorial, int part = 0>
+void ShowTips() {
+    std::string type = "DecorationEventTutorial" + std::to_string(tutorial) + (part ? "-" + std::to_string(part) : "");
+    auto tips = App::Controllers().tips->GetUITipsByType(type);
+    if (!tips) throw Error("This one needs tutorials: set AppConfig.TipsEnabled 1 before the game starts.");
+    UIManager::OpenDialog<DecorationEventTipsDialog>()->Initialize(tips);
+}
+
 const bool kDecorationDialogs = DialogSamples::Add({
     {"DecorationEventWelcomeDialog", &ShowWelcome},
     {"DecorationEventFinishDialog", &DialogSamples::Open<DecorationEventFinishDialog>},
@@ -65,6 +79,10 @@ const bool kDecorationDialogs = DialogSamples::Add({
     {"DecorationEventCompleteLevelDialog", &ShowWon},
     {"DecorationEventPreDefeatDialog", &ShowPreDefeat<1>},
     {"DecorationEventPreDefeatDialog/Later", &ShowPreDefeat<3, true>},
+    {"DecorationEventTipsDialog", &ShowTips<1, 1>},
+    {"DecorationEventTipsDialog/Play", &ShowTips<1, 2>},
+    {"DecorationEventTipsDialog/Repair", &ShowTips<2>},
+    {"DecorationEventTipsDialog/Choose", &ShowTips<3>},
     {"DecorationEventChestGiftDialog", &ShowChestGift<0>},
     {"DecorationEventChestGiftDialog/Last", &ShowChestGift<4>},
 });

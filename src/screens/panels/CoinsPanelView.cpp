@@ -58,7 +58,8 @@ constexpr std::array<std::string_view, 4> kQuietReasons = {
 CoinsPanelView::CoinsPanelView()
     : PanelOfView({"MainMenuScreen", "StoreDialog", "BuyBoosterDialog", "AwesomeDealDialog", "MoreLivesDialog",
                    "BatchDialog", "PrefailDialog", "PredefeatReAskDialog", "KitchenScreen", "KitchenLifeBuyDialog",
-                   "KitchenPreDefeatDialog", "DecorationEventLocationScreen", "DecorationEventPreDefeatDialog"}) {}
+                   "KitchenPreDefeatDialog", "DecorationEventLocationScreen", "DecorationEventPreDefeatDialog",
+                   "DecorationEventMoreEnergyDialog"}) {}
 
 void CoinsPanelView::OnViewCreated() {
     PanelOfView::OnViewCreated();

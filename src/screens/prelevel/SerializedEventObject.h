@@ -10,5 +10,6 @@ using SerializedEventObject = OrderedMap<std::string, Ref<SceneObject>>;
 
 inline void ShowDecoration(const SerializedEventObject& objects, const std::string& name) {
     for (const auto& [key, object] : objects)
-        if (object) object->SetActive(key == name);
+        if (object) object->SetActive(false);
+    if (const auto* object = objects.Find(name); object && *object) (*object)->SetActive(true);
 }

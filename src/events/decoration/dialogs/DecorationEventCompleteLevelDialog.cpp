@@ -32,6 +32,8 @@ void DecorationEventCompleteLevelDialog::OnShowEnd() {
     fireworks->SetActive(true);
 }
 
+void DecorationEventCompleteLevelDialog::ShowChest(int chest) const { hummers->ShowChest(chest); }
+
 void DecorationEventCompleteLevelDialog::SetHummersData(int currentHummers, int addedHummers, int maxHummers) {
     hummers->Begin(currentHummers, addedHummers, maxHummers);
     Start(CountHummers(currentHummers, addedHummers));

@@ -20,6 +20,7 @@ public:
 
     std::function<void()> CloseAction;  // called once
 
+    void ShowChest(int chest) const;  // the one that they fill, from 0
     void SetHummersData(int currentHummers, int addedHummers, int maxHummers);
     void Close() override;
 

@@ -10,6 +10,7 @@
 #include "data/UserData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/utils/TextUtils.h"
@@ -31,6 +32,8 @@ COMPONENT(DecorationEventMoreEnergyDialog, DecorationEventMoreEnergyFullDialog)
     .Needs("textIapRefill", &DecorationEventMoreEnergyDialog::textIapRefill)
     .Needs("btnRewardedAd", &DecorationEventMoreEnergyDialog::btnRewardedAd)
     .Needs("textRewardedAdCount", &DecorationEventMoreEnergyDialog::textRewardedAdCount)
+    .Needs("mug", &DecorationEventMoreEnergyDialog::mug)
+    .Needs("emptyMug", &DecorationEventMoreEnergyDialog::emptyMug)
     .Field("zeroObjects", &DecorationEventMoreEnergyDialog::zeroObjects)
     .Field("nonZeroObjects", &DecorationEventMoreEnergyDialog::nonZeroObjects);
 
@@ -73,6 +76,7 @@ void DecorationEventMoreEnergyDialog::OnInitialize() {
         textIapRefill->text =
             ItemHelper::FormatItemCount(ItemType::EnergyUnlimited, pack->CountOf(ItemType::EnergyUnlimited), "");
     }
+    if (contextData == 0) mug->picture = emptyMug;
     UpdateData(contextData == 0);
     ShowVideoButton();
 }

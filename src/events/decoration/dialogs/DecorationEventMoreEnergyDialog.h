@@ -6,8 +6,10 @@
 #include <vector>
 
 #include "app/DiamondsCheck.h"
+#include "engine/draw/Picture.h"
 #include "events/decoration/dialogs/DecorationEventMoreEnergyFullDialog.h"
 
+class Image;
 class TextTranslator;
 struct StorePurchaseData;
 enum class UseDiamondsCallbackResult;
@@ -29,6 +31,8 @@ public:
     Ref<Label> textIapRefill;  // for how long
     Ref<Button> btnRewardedAd;
     Ref<Label> textRewardedAdCount;
+    Ref<Image> mug;
+    PicturePtr emptyMug;
     std::vector<Ref<SceneObject>> zeroObjects;  // only there without energy
     std::vector<Ref<SceneObject>> nonZeroObjects;
 

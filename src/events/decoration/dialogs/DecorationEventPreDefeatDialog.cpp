@@ -6,6 +6,8 @@
 COMPONENT(DecorationEventPreDefeatDialog, PrefailDialog)
     .Needs("hummersLoseProgressAnimation", &DecorationEventPreDefeatDialog::hummersLoseProgressAnimation);
 
+void DecorationEventPreDefeatDialog::ShowChest(int chest) const { hummersLoseProgressAnimation->ShowChest(chest); }
+
 void DecorationEventPreDefeatDialog::SetHummersData(int currentHummers, int loseHummers, int maxHummers) {
     couldClose_ = false;
     hummersLoseProgressAnimation->SetHummersData(currentHummers, loseHummers, maxHummers,

@@ -11,6 +11,7 @@ public:
 
     Ref<HummersLoseProgressAnimation> hummersLoseProgressAnimation;
 
+    void ShowChest(int chest) const;  // the one that they would fill, from 0
     // What the chest has, what this level has brought, and what fills the chest. The player sees it before giving up.
     void SetHummersData(int currentHummers, int loseHummers, int maxHummers);
 

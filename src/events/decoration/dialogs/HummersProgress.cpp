@@ -2,13 +2,16 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Slider.h"
+#include "events/decoration/dialogs/ChestPictures.h"
 #include "foundation/animation/AnimationUtils.h"
 
 COMPONENT(HummersProgress, Component)
@@ -17,7 +20,16 @@ COMPONENT(HummersProgress, Component)
     .Field("progressAddTime", &HummersProgress::progressAddTime)
     .Needs("hummersPopup", &HummersProgress::hummersPopup)
     .Needs("hummersPopupCanvasGroup", &HummersProgress::hummersPopupCanvasGroup)
-    .Needs("hummersCountOnPopup", &HummersProgress::hummersCountOnPopup);
+    .Needs("hummersCountOnPopup", &HummersProgress::hummersCountOnPopup)
+    .Needs("chest", &HummersProgress::chest);
+
+namespace {
+
+constexpr float kSignInside = 0.1f;  // of the bar
+
+}  // namespace
+
+void HummersProgress::ShowChest(int number) const { chest->picture = ChestPictures::Closed(number); }
 
 void HummersProgress::Begin(int current, int change, int max) {
     max_ = max;
@@ -25,6 +37,9 @@ void HummersProgress::Begin(int current, int change, int max) {
     ShowCount(current);
     hummersPopupCanvasGroup->alpha = 0;
     hummersCountOnPopup->text = fmt::format("+{}", change);
+    Vec2 end{std::clamp(static_cast<float>(current + change) / static_cast<float>(max), kSignInside, 1 - kSignInside),
+             1};
+    hummersPopup->Place().SetAnchors(end, end);
 }
 
 void HummersProgress::ShowCount(int count) const {

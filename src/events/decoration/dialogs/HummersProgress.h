@@ -8,6 +8,7 @@
 
 class CanvasGroup;
 class ClipPlayer;
+class Image;
 class Label;
 class Slider;
 
@@ -18,10 +19,12 @@ public:
     Ref<Label> hummersCountOnProgress;  // "26/40"
     Ref<Slider> progress;
     float progressAddTime = 0.6f;  // seconds
-    Ref<ClipPlayer> hummersPopup;
+    Ref<ClipPlayer> hummersPopup;  // on the bar
     Ref<CanvasGroup> hummersPopupCanvasGroup;
     Ref<Label> hummersCountOnPopup;  // "+9"
+    Ref<Image> chest;
 
+    void ShowChest(int number) const;              // from 0
     void Begin(int current, int change, int max);  // as it stands before the sign comes
     void ShowCount(int count) const;
     Routine ShowPopup();
