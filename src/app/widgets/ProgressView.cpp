@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "foundation/utils/TextUtils.h"
 
 void ProgressView::OnWake() {
     choiceButton->OnClick.Add(this, [this] { OnChoice(); });
@@ -13,7 +14,7 @@ void ProgressView::OnWake() {
 
 void ProgressView::Init(int maxDoneLevel, int allDiamonds) {
     level->text = fmt::format(": {}", maxDoneLevel);
-    diamonds->text = fmt::format(":{}", allDiamonds);
+    diamonds->text = ":" + TextUtils::FormatDiamonds(allDiamonds);
     SetTick(false);
 }
 

@@ -75,6 +75,11 @@ std::string TextUtils::FormatWithSpacing(int value, bool nonBreaking) {
     return text;
 }
 
+std::string TextUtils::FormatDiamonds(int count) {
+    constexpr int kFirstSpaced = 10000;
+    return count < kFirstSpaced ? Format(count) : FormatWithSpacing(count, true);
+}
+
 std::string TextUtils::Shorten(std::string_view text, int maxChars) {
     std::string cut = StringUtil::EnsureLength(text, maxChars, false, StringUtil::Alignment::Left);
     return cut.size() < text.size() ? cut + "..." : cut;

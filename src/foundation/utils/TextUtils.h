@@ -16,6 +16,7 @@ public:
 
     static std::string Format(int score);                                       // "12500"
     static std::string FormatWithSpacing(int value, bool nonBreaking = false);  // "12 500"
+    static std::string FormatDiamonds(int count);  // "1500", and from five digits on "12 500"
     static std::string Shorten(std::string_view text, int maxChars);
     // "1:05:03" or "05:03"; from `daysToShow` days on only the whole days with the word for them.
     static std::string ToTime(TimeSpan ts, std::string_view localization, int daysToShow);

@@ -73,7 +73,7 @@ void CoinsPanelView::OnViewCreated() {
 
 void CoinsPanelView::ValueSet(int value) {
     shown_ = value;
-    coinsText->text = TextUtils::FormatWithSpacing(value, true);
+    coinsText->text = TextUtils::FormatDiamonds(value);
 }
 
 void CoinsPanelView::CoinsUpdate(const UpdateDiamondsData& data) {

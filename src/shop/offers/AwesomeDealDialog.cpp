@@ -33,7 +33,7 @@ void AwesomeDealDialog::OnInitialize() {
         OkDialog::Tell(LocalizationFieldKey::not_available_purch);
         return;
     }
-    coinsCount->text = TextUtils::Format(storeData_->items.begin()->second);
+    coinsCount->text = TextUtils::FormatDiamonds(storeData_->items.begin()->second);
     ShowPrices();
     App::Controllers().store->InitializeSuccess.Add(this, [this] { ShowPrices(); });
     dealText->text = Language::Fill("{0}%", {deal.discount});

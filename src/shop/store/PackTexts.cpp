@@ -13,7 +13,7 @@
 void PackTexts::ShowDiamonds(const StorePurchaseData& pack, Label& text) {
     int count = pack.CountOf(ItemType::Diamonds);
     text.Object().SetActive(count > 0);
-    text.text = TextUtils::FormatWithSpacing(count, true);
+    text.text = TextUtils::FormatDiamonds(count);
 }
 
 void PackTexts::ShowLives(const StorePurchaseData& pack, SceneObject& lives, Label& text) {

@@ -12,14 +12,6 @@ constexpr std::string_view kDigits = "0123456789";
 constexpr int kMostDecimals = 3;
 constexpr size_t kGroup = 3;
 
-std::string Trimmed(std::string text) {
-    for (std::string_view blank : {" ", "\t", "\u00a0", "\u202f"}) {
-        while (text.starts_with(blank)) text.erase(0, blank.size());
-        while (text.ends_with(blank)) text.erase(text.size() - blank.size());
-    }
-    return text;
-}
-
 std::vector<std::string> MarksIn(std::string_view number) {
     std::vector<std::string> marks;
     for (size_t begin = number.find_first_not_of(kDigits); begin != std::string_view::npos;) {
@@ -48,14 +40,11 @@ PriceText::PriceText(std::string_view text, double value) {
     size_t begin = text.find_first_of(kDigits);
     if (begin == std::string_view::npos) {
         after_ = text;
-        currency_ = Trimmed(after_);
         return;
     }
     size_t end = text.find_last_of(kDigits) + 1;
     before_ = text.substr(0, begin);
     after_ = text.substr(end);
-    currency_ = Trimmed(before_) + Trimmed(after_);
-    beginsWithCurrency_ = !Trimmed(before_).empty();
     std::vector<std::string> marks = MarksIn(text.substr(begin, end - begin));
     decimals_ = marks.empty() ? 0 : DecimalsOf(text.substr(begin, end - begin), value);
     if (decimals_ > 0) {

@@ -8,16 +8,13 @@ class PriceText {
 public:
     PriceText(std::string_view text, double value);
 
-    const std::string& Currency() const { return currency_; }  // may be empty
-    bool BeginsWithCurrency() const { return beginsWithCurrency_; }
-    std::string Number(double other) const;   // "13,000" beside "₩6,500"
-    std::string Replace(double other) const;  // "₩13,000"
+    std::string Replace(double other) const;  // "₩13,000" beside "₩6,500"
 
 private:
+    std::string Number(double other) const;
+
     std::string before_;
     std::string after_;
-    std::string currency_;
-    bool beginsWithCurrency_ = false;
     std::string decimalMark_ = ".";
     std::string groupMark_;
     int decimals_ = 2;

@@ -29,7 +29,7 @@ void PurchaseItem::OnInitialize() {
     Object().SetActive(contextData != nullptr);
     if (!contextData) return;
     int count = contextData->items.empty() ? 0 : contextData->items.begin()->second;
-    countText->text = TextUtils::FormatWithSpacing(count, true);
+    countText->text = TextUtils::FormatDiamonds(count);
     PackTexts::ShowPrice(contextData, *priceLabel, *purchaseButton, clicks_);
     for (const auto& [type, icon] : icons) icon->SetActive(type == contextData->purchaseType);
     auto deals = App::Controllers().specialOffers;

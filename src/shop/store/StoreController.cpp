@@ -283,10 +283,7 @@ double StoreController::GetLocalizedPrice(const std::string& productId) const { 
 std::string StoreController::GetLocalizedOldPriceString(int discount, const std::string& productId) const {
     LocalizedPrice price = PriceOf(productId);
     if (discount >= 100 || price.value <= 0) return "";
-    PriceText text(price.text, price.value);
-    std::string old = text.Number(price.value / (100 - discount) * 100);
-    if (text.Currency().empty()) return old;
-    return text.BeginsWithCurrency() ? text.Currency() + " " + old + " " : old + " " + text.Currency();
+    return PriceText(price.text, price.value).Replace(price.value / (100 - discount) * 100);
 }
 
 double StoreController::GetPrice(const std::string& productId) const {

@@ -131,6 +131,8 @@ TEST(TextUtils, WritesCountersAndTimers) {
     EXPECT_EQ(TextUtils::Format(-12500), "-12500");
     EXPECT_EQ(TextUtils::FormatWithSpacing(1234567), "1 234 567");
     EXPECT_EQ(TextUtils::FormatWithSpacing(-1234567, true), "-1\u00A0234\u00A0567");
+    EXPECT_EQ(TextUtils::FormatDiamonds(9999), "9999");
+    EXPECT_EQ(TextUtils::FormatDiamonds(10000), "10\u00A0000");
     EXPECT_EQ(TextUtils::Shorten("äbcdef", 3), "äbc...");
     EXPECT_EQ(TextUtils::Shorten("äbc", 3), "äbc");
     EXPECT_EQ(TextUtils::Shorten("abc", -1), "...");

@@ -161,10 +161,10 @@ TEST(Prices, LookAsInThePlayer_sStore) {
         const char* old;
     };
     using enum LanguagesList;
-    for (const Case& each : {Case{Eng, "$4.99", "$ 9.98 "},
-                             {Ger, "4,99\u00a0€", "9,98 €"},
-                             {Kor, "₩6,500", "₩ 13,000 "},
-                             {Ukr, "199,99\u00a0₴", "399,98 ₴"}}) {
+    for (const Case& each : {Case{Eng, "$4.99", "$9.98"},
+                             {Ger, "4,99\u00a0€", "9,98\u00a0€"},
+                             {Kor, "₩6,500", "₩13,000"},
+                             {Ukr, "199,99\u00a0₴", "399,98\u00a0₴"}}) {
         Language::SetTranslations(each.language);
         EXPECT_EQ(game.store->GetLocalizedPriceString("wv_diamonds_2"), each.price);
         EXPECT_EQ(game.store->GetLocalizedOldPriceString(50, "wv_diamonds_2"), each.old);
