@@ -9,6 +9,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/FrameLoop.h"
+#include "engine/ui/GraphicStyle.h"
 
 namespace {
 
@@ -199,11 +200,13 @@ void ParticleSystem::Draw(Brush& brush) {
     if (particles_.empty() || effect_->pictures.empty()) return;
     const ParticleEffect& effect = *effect_;
     const Matrix& around = Place().World();
+    if (!styles_) styles_ = std::make_shared<OuterStyles>();
+    const Color tint = styles_->Tint(Object());
     for (const Particle& one : particles_) {
         float share = std::min(one.age / std::max(one.life, 1e-3f), 1.f);
         const Picture& picture = *effect.pictures[one.picture];
         float size = one.size * (effect.sizeOverLife.Empty() ? 1 : effect.sizeOverLife.At(share)) / picture.size.x;
-        Color shown = one.color;
+        Color shown = one.color * tint;
         if (!effect.colorOverLife.Empty()) shown = shown * effect.colorOverLife.At(share);
         float angle = one.angle + (effect.alongWay ? std::atan2(one.speed.y, one.speed.x) * kDegrees : 0);
         Vec2 xAxis = angle == 0 ? Vec2{size, 0} : PointAt(angle, size);  // snow and sparks don't turn

@@ -9,6 +9,8 @@
 #include "engine/particles/ParticleEffect.h"
 #include "engine/scene/Event.h"
 
+class OuterStyles;
+
 enum class Afterwards { Stay, SwitchOff, Destroy };
 
 // Throws the particles of its effect from its object's place. Switching it off takes all of them away.
@@ -67,6 +69,7 @@ private:
 
     std::shared_ptr<const ParticleEffect> effect_;
     std::vector<Particle> particles_;
+    std::shared_ptr<const OuterStyles> styles_;  // canvas groups fade particles as they fade images
     Pace pace_;
     bool throws_ = false;
     bool reports_ = false;  // the play has not been stopped

@@ -20,19 +20,6 @@ StepList<Armature> armatures;
 
 constexpr double kNever = std::numeric_limits<double>::infinity();
 
-// Canvas groups fade figures as they fade images.
-Color TintOfCanvas(const SceneObject& figure) {
-    Color tint;
-    for (const SceneObject* object = &figure; object; object = object->Parent())
-        for (const Component* component : object->Components()) {
-            const auto* style = component->On() ? dynamic_cast<const GraphicStyle*>(component) : nullptr;
-            if (!style) continue;
-            tint = tint * style->Tint();
-            if (style->HidesOuterStyles()) return tint;
-        }
-    return tint;
-}
-
 }  // namespace
 
 const bool Armature::kSteps = FrameLoop::Use(FramePhase::Skeletons, &Armature::StepAll);
@@ -279,7 +266,7 @@ Rect Armature::Bounds() const {
 }
 
 void Armature::Draw(Brush& brush) {
-    Color tint = ofCanvas_ ? color * TintOfCanvas(Object()) : color;
+    Color tint = ofCanvas_ ? color * OuterStyles().Tint(Object()) : color;
     ForEachShown([&](const Picture& picture, const Matrix& place, const Color& own, Blend blend) {
         brush.Draw(picture, place, own * tint, blend);
     });

@@ -4,8 +4,14 @@
 #include "../scene/World.h"
 #include "engine/base/Random.h"
 #include "engine/particles/ParticleSystem.h"
+#include "engine/ui/GraphicStyle.h"
 
 namespace {
+
+// As below a canvas group that has faded away.
+struct Hidden : Component, GraphicStyle {
+    Color Tint() const override { return {1, 1, 1, 0}; }
+};
 
 struct Sparks : World {
     SceneObject& object = SceneObject::Create("Sparks");
@@ -112,4 +118,7 @@ TEST_F(ParticlesOnStage, AreDrawnWhereTheyFlew) {
     Look();
     EXPECT_TRUE(Near(At(0, 30), {0, 0.5f, 0, 1}));
     EXPECT_TRUE(Near(At(0, 10), Color::Black()));
+    world.Object().Add<Hidden>();
+    Look();
+    EXPECT_TRUE(Near(At(0, 30), Color::Black()));
 }
