@@ -173,6 +173,20 @@ TEST_F(TutorialsTest, ASkippedOneStaysAway) {
     EXPECT_FALSE(UITippedElement::GetElement("PlayLevel")->Get<Canvas>()->OwnSorting());
 }
 
+TEST_F(TutorialsTest, WhoTriesALevelAgainKnowsItsTutorial) {
+    Do("level 2");
+    EXPECT_FALSE(Do("tutorial")["texts"].empty());
+    Do("settle");
+    App::Location()->Prelose();
+    Do("wait 2");
+    Do("key Escape");
+    Do("wait 3");
+    Do("click PreLevelDialog/Panel/Play");
+    Do("wait 6");
+    EXPECT_TRUE(Do("tutorial")["texts"].empty());
+    ExpectFreedom();
+}
+
 TEST_F(TutorialsTest, ThePayingButtonOfTheOfferToGoOnIsExplained) {
     robot.NeedGame();
     SetDiamonds(2500);

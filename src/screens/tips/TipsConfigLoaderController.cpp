@@ -14,6 +14,7 @@
 #include "board/config/XMLParsingHelper.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
+#include "data/LocalSaveData.h"
 #include "data/abtests/ABTestingModel.h"
 #include "data/download/DBLevelsLoader.h"
 #include "engine/base/Log.h"
@@ -60,7 +61,10 @@ std::shared_ptr<Tips> FindType(const std::vector<std::shared_ptr<Tips>>& list, s
 }  // namespace
 
 void TipsConfigLoaderController::Initialize() {
-    TipModel::findTip = [](ILevelData& level) { return Controllers().tips->GetTipDataByLevel(level); };
+    TipModel::findTip = [](ILevelData& level) -> std::shared_ptr<LevelTip> {
+        if (App::SaveData().GetLosesCount(level.LevelNum()) > 0) return nullptr;  // the player has seen it
+        return Controllers().tips->GetTipDataByLevel(level);
+    };
     if (!AppConfig::TipsEnabled()) return;
     if (loadRemoteTips) {
         Log::Info("Tips from internet");
