@@ -3,8 +3,11 @@
 #include <algorithm>
 
 #include "app/App.h"
+#include "app/widgets/UprightPlaces.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
 #include "events/GameEventsManager.h"
 #include "events/levelup/LevelUpGameEvent.h"
 #include "events/sculpture/IceSculptureDialogs.h"
@@ -16,6 +19,7 @@
 
 COMPONENT(GameEventsPanelDialog, BaseDialog)
     .Needs("buttonBlocker", &GameEventsPanelDialog::buttonBlocker)
+    .Needs("tiles", &GameEventsPanelDialog::tiles)
     .Needs("events", &GameEventsPanelDialog::events);
 
 namespace {
@@ -116,9 +120,11 @@ void GameEventsPanelDialog::OnShowEnd() {
         if (button->Object().ActiveSelf()) button->OnShowEnd();
 }
 
-// What covers this panel covers the dialog beside it, too.
+// What covers this panel covers the dialog beside it, too. On tablets the lark stands in its place to explain that.
 void GameEventsPanelDialog::OnViewActive(bool active) {
+    constexpr float kFade = 0.15f;
     if (contextData) contextData->SetActive(active);
+    if (active || UprightPlaces::IsTablet()) Tween::Fade(*tiles, active ? 1.f : 0.f, kFade).InRealTime();
 }
 
 void GameEventsPanelDialog::Drop(GameEventType type) {

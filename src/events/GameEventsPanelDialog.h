@@ -5,6 +5,7 @@
 #include "events/GameEventButtons.h"
 #include "views/BaseDialog.h"
 
+class CanvasGroup;
 class CompleteLevelDialog;
 class IceSculptureGameEvent;
 class LevelUpGameEvent;
@@ -14,6 +15,7 @@ class LevelUpGameEvent;
 class GameEventsPanelDialog : public DataContextDialog<Ref<BaseDialog>> {
 public:
     Ref<Button> buttonBlocker;  // the whole screen, after a win
+    Ref<CanvasGroup> tiles;
     std::vector<Ref<GameEventButtonBase>> events;
 
     void ClickBlocker();

@@ -73,7 +73,10 @@ void CompleteLevelDialog::OnDialogChanged(const std::string& name) const {
     characterAnimation->Get<::Canvas>()->SetOrder(gift.Order() + 1);
 }
 
-void CompleteLevelDialog::OnInitialize() { infoPanel->Initialize(contextData); }
+void CompleteLevelDialog::OnInitialize() {
+    infoPanel->Initialize(contextData);
+    leaderBoard->MakeRoom(*contextData->location);
+}
 
 void CompleteLevelDialog::OnShowBegin() {
     DataContextDialog::OnShowBegin();

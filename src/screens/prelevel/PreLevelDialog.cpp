@@ -93,6 +93,7 @@ void PreLevelDialog::SetDecoration(const std::string& name) const { ShowDecorati
 void PreLevelDialog::OnInitialize() {
     Location* level = App::Location();
     if (level && level->CanPause()) level->Pause();
+    leaderBoard->MakeRoom(*contextData);
     for (const auto& button : boosterButtons) {
         button->Initialize({HighestDoneLevel()});
         button->SetClickCallback([this](PrelevelBoosterButton& clicked) { OnBoosterClicked(clicked); });

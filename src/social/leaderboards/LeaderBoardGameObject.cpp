@@ -24,13 +24,16 @@ COMPONENT(LeaderBoardGameObject, Component)
     .Needs("addFriends", &LeaderBoardGameObject::addFriends);
 
 // Friends are compared in the levels of the map.
+bool LeaderBoardGameObject::HasBoard(const LocationData& level) {
+    return App::Models().leaderBoardManager->enabled && AppConfig::FacebookConnectEnabled() && level.IsOfMap();
+}
+
 void LeaderBoardGameObject::ShowLevel(const LocationData& level) {
-    LeaderBoardManager& board = *App::Models().leaderBoardManager;
-    bool isShown = board.enabled && AppConfig::FacebookConnectEnabled() && level.IsOfMap();
+    bool isShown = HasBoard(level);
     Object().SetActive(isShown);
     changes_.End();
-    MakeRoom(isShown);
     if (!isShown) return;
+    LeaderBoardManager& board = *App::Models().leaderBoardManager;
     board.Init(level.Number());
     UpdateLeaderBoardState();
     changes_ += board.OnUpdate.Add(this, [this](const auto&) { UpdateLeaderBoardState(); });
@@ -38,11 +41,11 @@ void LeaderBoardGameObject::ShowLevel(const LocationData& level) {
 }
 
 // On tablets there is none beside the dialog: it gets smaller and moves down.
-void LeaderBoardGameObject::MakeRoom(bool isShown) const {
+void LeaderBoardGameObject::MakeRoom(const LocationData& level) const {
     constexpr float kHighEnough = 1400;
     auto* places = Object().GetInParents<UprightPlaces>(Search::All);
     if (!places) return;
-    if (!isShown)
+    if (!HasBoard(level))
         places->tabletPlaces = nullptr;
     else if (UprightPlaces::IsTablet())
         places->Get<CanvasScaler>()->reference.y = kHighEnough;

@@ -17,10 +17,11 @@ public:
     std::shared_ptr<const Template> connectElement;
     std::shared_ptr<const Template> addFriends;
 
-    void ShowLevel(const LocationData& level);  // hides itself where there is no such board
+    void MakeRoom(const LocationData& level) const;  // before the dialog comes
+    void ShowLevel(const LocationData& level);       // hides itself where there is no such board
 
 private:
-    void MakeRoom(bool isShown) const;
+    static bool HasBoard(const LocationData& level);
     void UpdateLeaderBoardState() const;
     SceneObject& Add(const Template& element) const;
 
