@@ -15,7 +15,8 @@ struct OffersPlayer : MapPlayer {
         Do("config " LEVELS R"(/../tools/backend/config.json {"EventLevelUpConfig": {"enabled": false}, )"
            R"("EventStorySaleConfig": {"enabled": false}, "EventIceSculptureConfig": {"enabled": false}, )" +
            changes + "}");
-        Do("wait 3");
+        robot.Until([this] { return !Dialog().empty(); }, 9, "the offer");
+        Do("wait 1");
     }
     std::string Until(const std::string& name) { return Text(name + "/Pill/Text"); }
 };
@@ -32,7 +33,7 @@ TEST(Offers, AStarterPackIsOnTheMapAndInTheShopUntilItsTimeIsOver) {
     player.Do("wait 1");
     EXPECT_EQ(player.Dialog(), "StarterPackDialog");
     player.Do("dialog StoreDialog");
-    EXPECT_EQ(player.Text("StoreDialog/Panel/Offer/Card/StarterPack/Diamonds"), "1\u00A0500");
+    EXPECT_EQ(player.Text("StoreDialog/Panel/Offer/Card/StarterPack/Diamonds"), "1500");
     player.Do("away 86400");
     player.Do("wait 1");
     EXPECT_FALSE(player.IsSeen("StoreDialog/Panel/Offer/Card/StarterPack"));
@@ -48,8 +49,8 @@ TEST(Offers, AStarterPackShowsWhatItBringsAndCostsNow) {
         R"({"AwesomeDealConfig": null, "starterPacksOffers": {)"
         R"("Offers": [{"Id": 0, "Type": "StarterPack1", "Duration": "24:00:00", "Delay": "12:00:00", )"
         R"("Price": "2.99", "NewPrice": "2.99", "Discount": 50, "Items": [{"Type": "Diamonds", "Count": 900}]}]}})");
-    player.Do("wait 1");
-    EXPECT_EQ(player.Text("StarterPackDialog/Panel/Pack/Diamonds"), "900");
+    auto showsNewPack = [&] { return player.Text("StarterPackDialog/Panel/Pack/Diamonds") == "900"; };
+    player.robot.Until(showsNewPack, 9, "the other pack");
     EXPECT_EQ(player.Text("StarterPackDialog/Panel/Pack/Prices/New"), "$2.99");
     EXPECT_EQ(player.Text("StarterPackDialog/Panel/Pack/Buy/Text"), "Buy");
 }
