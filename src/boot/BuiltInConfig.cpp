@@ -1,5 +1,6 @@
 #include "boot/BuiltInConfig.h"
 
+#include "backend/ServerTime.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Resources.h"
 #include "events/EventDatesHelper.h"
@@ -19,6 +20,27 @@ void SetDatesOfDeal(Json& entries) {
     deal["end"] = window->end.ToUtc().ToIso();
 }
 
+// The decoration event runs in the first three weeks of each month, but for December, which has an edition of its own.
+// Between two of them the last one's dates stay, so that those who come back later see its end.
+constexpr int kWeeksOfMonth = 3;
+constexpr int kDecember = 12;
+
+void SetMonth(Json& event, const Date& begin, const Date& end) {
+    event["id"] = begin.Year() * 100 + begin.Month();
+    event["startDate"] = begin.WithKind(DateKind::None).ToIso();
+    event["endDate"] = end.WithKind(DateKind::None).ToIso();
+}
+
+void SetDatesOfDecoration(Json& entries) {
+    Date now = ServerTime::Now();
+    Date month(now.Year(), now.Month(), 1);
+    bool isDecember = month.Month() == kDecember;
+    Date usual = isDecember ? month.AddMonths(-1) : month;
+    Date december(isDecember ? month.Year() : month.Year() - 1, kDecember, 1);
+    SetMonth(entries["DecorationEventConfig"], usual, usual.AddDays(kWeeksOfMonth * 7));
+    SetMonth(entries["DecorationEventChristmasConfig"], december, december.AddMonths(1));
+}
+
 }  // namespace
 
 Json ReadBuiltInConfig() {
@@ -30,5 +52,6 @@ Json ReadBuiltInConfig() {
         return {};
     }
     SetDatesOfDeal((*reply)["params"]);
+    SetDatesOfDecoration((*reply)["params"]);
     return *reply;
 }

@@ -1,11 +1,14 @@
 #include "events/LiveEvents.h"
 
 #include "data/config/ParseConfigData.h"
+#include "events/decoration/DecorationEventRunner.h"
 #include "events/feeding/FeedingFSMRunner.h"
 
 void LiveEvents::Init() {
     runners_ = &SceneObject::Create("[LiveEvents]");
     runners_->Add<FeedingFSMRunner>("EventFeedingConfig");
+    runners_->Add<DecorationEventRunner>("DecorationEventConfig");
+    runners_->Add<DecorationEventRunner>("DecorationEventChristmasConfig");
 }
 
 void LiveEvents::ParseConfig() {

@@ -11,8 +11,11 @@ public:
     static void Init();         // when the game wakes
     static void ParseConfig();  // a remote configuration has come
 
+    // Of several editions, the one that the player takes part in.
     template <std::derived_from<EventRunner> Runner>
     static Runner& Get() {
+        for (Runner* runner : runners_->GetAll<Runner>())
+            if (runner->IsEventActive()) return *runner;
         return *runners_->Get<Runner>();
     }
 

@@ -9,6 +9,7 @@
 //   texts/**           localization.xml           (Texts.h)
 //   fonts of Debian    Fonts/
 //   bundles/**         bundles.json, and the folder content/ beside OUTPUT      (Bundles.h)
+//                      Without the address of a backend the game gets them in Bundles/, too.
 //
 // What is in OUTPUT and no longer made goes away. DEPFILE tells the build which files and folders to watch.
 
@@ -57,6 +58,15 @@ void WriteBuildConfig(const fs::path& assets, Output& output) {
     output.Write(kBuildConfig, config.dump(4));
 }
 
+bool HasBackend(const fs::path& repository) {
+    const auto settings = nlohmann::json::parse(ReadFile(repository / "assets/AppSettings.json"));
+    return !settings.value("URL_ROOT", "").empty();
+}
+
+void BringAlong(const fs::path& content, Output& output) {
+    for (const fs::path& file : FilesBelow(content)) output.Copy(file, "Bundles" / file.filename());
+}
+
 std::string ForMake(const fs::path& path) {
     std::string word;
     for (char letter : path.string()) word += letter == ' ' ? std::string("\\ ") : std::string(1, letter);
@@ -92,7 +102,10 @@ int main(int count, char** arguments) {
             [&] { MakePictures(repository / "art", repository / "art", output, cache); },
             [&] { MakeEffects(repository / "sounds/effects", output, cache); },
             [&] { MakeLevels(repository / "levels", output); },
-            [&] { MakeBundles(repository, output, content, cache); },
+            [&] {
+                MakeBundles(repository, output, content, cache);
+                if (!HasBackend(repository)) BringAlong(content, output);
+            },
             [&] { MakeTexts(repository / "texts", output); },
             [&] { CopyAsTheyAre(repository / "assets", output); },
             [&] { WriteBuildConfig(repository / "assets", output); },

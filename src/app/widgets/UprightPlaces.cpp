@@ -18,6 +18,8 @@ float WidthByHeight() { return Window::Size().x / Window::Size().y; }
 
 bool UprightPlaces::IsUpright() { return WidthByHeight() < kWidestUpright; }
 
+bool UprightPlaces::IsTall() { return WidthByHeight() <= kWidestTall; }
+
 bool UprightPlaces::IsTablet() {
     constexpr float kWidest = 1.5f;
     return !IsUpright() && WidthByHeight() < kWidest;

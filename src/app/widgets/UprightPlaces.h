@@ -14,12 +14,14 @@
 class UprightPlaces : public Component {
 public:
     static constexpr float kWidestUpright = 1.2f;  // width by height of the window
+    static constexpr float kWidestTall = 0.85f;
     static bool IsUpright();
     static bool IsTablet();  // a little wider than high
+    static bool IsTall();    // upright, and far from square
 
     Ref<SceneObject> places;
     Ref<SceneObject> squarePlaces;  // may be missing
-    float squareFrom = 0.85f;       // width by height of the window
+    float squareFrom = kWidestTall;
     Ref<SceneObject> tabletPlaces;  // may be missing
     Event<> OnChange;
 

@@ -99,7 +99,7 @@ void DeleteUnlisted() {
     if (!unlisted.empty()) Delete(std::move(unlisted));
 }
 
-// Runs beside the game; answers what went wrong.
+// Answers what went wrong.
 std::string CheckAndUnpack(const std::string& archive, const std::string& sha256, const std::string& folder) {
     std::string error;
     std::optional<std::string> content = Files::Read(archive, &error);
@@ -107,8 +107,6 @@ std::string CheckAndUnpack(const std::string& archive, const std::string& sha256
         error = "it isn't what the game expects";
     else if (content)
         Unpack(*content, folder, error);
-    std::error_code ignored;
-    fs::remove(archive, ignored);
     return error;
 }
 
@@ -123,21 +121,33 @@ void Finish(const std::string& name, const std::string& error) {
     for (const BundleStore::Answer& answer : std::exchange(bundle->waiting, {})) answer(error.empty());
 }
 
+// Beside the game.
+void UnpackLater(const Bundle& bundle, const std::string& archive, bool isTemporary) {
+    auto unpack = [archive, isTemporary, sha256 = bundle.sha256, folder = bundle.Folder()] {
+        std::string fault = CheckAndUnpack(archive, sha256, folder);
+        std::error_code ignored;
+        if (isTemporary) fs::remove(archive, ignored);
+        return fault;
+    };
+    Background::Run(unpack, [name = bundle.name](const std::string& fault) { Finish(name, fault); });
+}
+
 void Fetch(Bundle& bundle) {
-    const std::string archive = bundle.Folder() + ".bundle";
     std::error_code ignored;
     fs::create_directories(Bundle::FolderOfAll(), ignored);
+    if (auto own = Resources::FilePath("Bundles/" + bundle.file)) return UnpackLater(bundle, *own, false);
+    const std::string archive = bundle.Folder() + ".bundle";
     HttpRequest request{.url = BundlesDataScriptableObject::Instance().UrlOf(bundle.file),
                         .timeout = 0,
                         .file = archive,
                         .mostBytes = bundle.size};
-    bundle.request = Http::Send(request, [archive, name = bundle.name, sha256 = bundle.sha256,
-                                          folder = bundle.Folder()](const HttpResponse& response) {
+    bundle.request = Http::Send(request, [archive, name = bundle.name](const HttpResponse& response) {
         if (!response.IsOk())
             return Finish(name, response.error.empty() ? "status " + std::to_string(response.status) : response.error);
-        if (Bundle* fetched = BundleNamed(name)) fetched->isFetched = true;
-        Background::Run([=] { return CheckAndUnpack(archive, sha256, folder); },
-                        [name](const std::string& error) { Finish(name, error); });
+        Bundle* fetched = BundleNamed(name);
+        if (!fetched) return;
+        fetched->isFetched = true;
+        UnpackLater(*fetched, archive, true);
     });
 }
 

@@ -5,9 +5,10 @@
 #include <optional>
 #include <string>
 
-// Content that isn't delivered with the game. Its bundles are archives on the content server, listed in bundles.json;
-// once unpacked into the caches folder, Resources finds what is in them like the game's own assets. A bundle is there
-// only when it is whole, and what this build of the game doesn't list is deleted.
+// Content that isn't delivered with the game. Its bundles are archives on the content server, listed in bundles.json; a
+// build without a backend has them in Bundles/, and takes them from there, also without a network. Once unpacked into
+// the caches folder, Resources finds what is in them like the game's own assets. A bundle is there only when it is
+// whole, and what this build of the game doesn't list is deleted.
 //
 // An address is the name of a bundle or of an asset. The game's own assets are always there.
 class BundleStore {

@@ -11,6 +11,8 @@ struct BundleTriggerModel {
     BundleTriggerType trigger = BundleTriggerType::CurrentLevel;
     std::string value;
 
+    bool IsDue(int doneLevels) const;
+
     static void Fields(auto& field, auto& model) {
         field("trigger", model.trigger);
         field("value", model.value);

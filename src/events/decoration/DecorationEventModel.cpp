@@ -6,6 +6,7 @@
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
 #include "backend/parse/ParseDB.h"
+#include "data/BoughtMinutes.h"
 #include "engine/base/Log.h"
 
 namespace {
@@ -62,6 +63,7 @@ void DecorationEventModel::TakeEnergy() {
 }
 
 void DecorationEventModel::RecalculateEnergy(int refreshTime) {
+    if (int minutes = BoughtMinutes::Take(ItemType::EnergyUnlimited); minutes > 0) AddUnlimitedEnergy(minutes);
     if (!EnergyOnRefilling()) return;
     Date now = ServerTime::Now();
     if (StartEnergyRefreshDate() > now) SetRefreshDate(now);  // the clock ran ahead

@@ -66,9 +66,9 @@ public:
     int EnergyCounter() const { return saved_->energyCounter.Value(); }
     int MaxEnergy() const { return maxEnergy_; }
     bool EnergyOnRefilling() const { return EnergyCounter() < maxEnergy_; }
-    void AddEnergy(int addEnergy);  // as a whole, or not at all
-    void TakeEnergy();              // for a lost level, unless it is unlimited
-    void RecalculateEnergy(int refreshTime);
+    void AddEnergy(int addEnergy);            // as a whole, or not at all
+    void TakeEnergy();                        // for a lost level, unless it is unlimited
+    void RecalculateEnergy(int refreshTime);  // what has come back by now, or was bought
     const Date& StartEnergyRefreshDate() const { return saved_->startEnergyRefresh.Value(); }
     void SetRefreshDate(const Date& dateTime) { saved_->startEnergyRefresh.SetValue(dateTime); }
     Date GetEnergyRefreshEndDate(int refreshTime) const;  // when it is full

@@ -1,7 +1,6 @@
 #include "screens/episodes/EpisodeBundles.h"
 
 #include <algorithm>
-#include <charconv>
 #include <utility>
 
 #include "app/App.h"
@@ -22,6 +21,11 @@
 namespace {
 
 constexpr float kSecondsBetweenTries = 5;
+
+// For a level so many behind the highest finished one.
+bool IsDue(const BundleDataModel& bundle, int levelOffset) {
+    return bundle.downloadTrigger.IsDue(App::SaveData().maxDoneLevel.Value() + levelOffset);
+}
 
 bool IsOnline() { return Device::NetworkReachable() != NetworkReach::None; }
 
@@ -57,16 +61,6 @@ const EpisodeData* EpisodeBundles::EpisodeWith(const BundleDataModel& bundle) co
 
 bool EpisodeBundles::IsMissing(const BundleDataModel& bundle) const {
     return !bundle.alreadyDownloaded && EpisodeWith(bundle);
-}
-
-// For a level so many behind the highest finished one.
-bool EpisodeBundles::IsDue(const BundleDataModel& bundle, int levelOffset) {
-    const std::string& value = bundle.downloadTrigger.value;
-    int level = 0;
-    auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), level);
-    bool isNumber = error == std::errc() && end == value.data() + value.size();
-    return isNumber && bundle.downloadTrigger.trigger == BundleTriggerType::CurrentLevel &&
-           int64_t{App::SaveData().maxDoneLevel.Value()} + levelOffset >= level;
 }
 
 BundleDataModel* EpisodeBundles::NextToLoad() const {

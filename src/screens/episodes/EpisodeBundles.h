@@ -51,7 +51,6 @@ private:
     static std::vector<BundleDataModel>* All();  // none while they are being checked
     const EpisodeData* EpisodeWith(const BundleDataModel& bundle) const;
     bool IsMissing(const BundleDataModel& bundle) const;  // never one that no episode has
-    static bool IsDue(const BundleDataModel& bundle, int levelOffset);
     void Fetch(BundleDataModel& bundle, Action loaded = {},
                Action failed = {});           // again and again, unless `failed` is given
     void FetchSoon(BundleDataModel& bundle);  // as soon as there is a network

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "app/widgets/UprightPlaces.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/ComponentType.h"
@@ -11,16 +12,17 @@
 
 COMPONENT(EpisodeScenery, Component)
     .Needs("background", &EpisodeScenery::background)
-    .Field("places", &EpisodeScenery::places);
+    .Field("places", &EpisodeScenery::places)
+    .Field("tallPicture", &EpisodeScenery::tallPicture)
+    .Field("narrowest", &EpisodeScenery::narrowest);
 
 namespace {
 
 constexpr const char* kPlaces = "Prefabs/Places/";
 constexpr int kBehindEverything = -20;
-constexpr float kNarrowest = 760;  // units of the picture that a window shows at least
-constexpr float kGround = 0.3f;    // of what such a window has too much, below the picture
-constexpr float kEdge = 2;         // units of the picture that go on
-constexpr float kBeyond = 2000;    // so far
+constexpr float kGround = 0.3f;  // of what such a window has too much, below the picture
+constexpr float kEdge = 2;       // units of the picture that go on
+constexpr float kBeyond = 2000;  // so far
 
 // A strip along the upper or lower edge of the picture.
 PicturePtr EdgeOf(const Picture& picture, bool upper) {
@@ -71,12 +73,22 @@ void EpisodeScenery::Extend() {
     }
 }
 
+// The other one waits in its place.
+void EpisodeScenery::ChoosePicture() {
+    if (!tallPicture || isTall_ == UprightPlaces::IsTall()) return;
+    isTall_ = !isTall_;
+    std::swap(tallPicture, background->picture);
+    Extend();
+}
+
 void EpisodeScenery::Fit() {
+    ChoosePicture();
     Vec2 picture = background->Size();
     const Camera* camera = Camera::Main();
     if (!camera || picture.x <= 0 || picture.y <= 0) return;
     Vec2 view = fittedTo_ = camera->View().Size();
-    float scale = std::max(view.x / picture.x, std::min(view.y / picture.y, view.x / kNarrowest));
+    float whole = view.y / picture.y;
+    float scale = std::max(view.x / picture.x, isTall_ ? whole : std::min(whole, view.x / narrowest));
     float spare = std::max(0.f, view.y - picture.y * scale);
     Transform& place = background->Place();
     place.SetLocalScale(scale / Place().Scale().x);

@@ -15,6 +15,8 @@ class EpisodeScenery : public Component {
 public:
     Ref<Sprite> background;           // what belongs to the place stands below it
     std::vector<std::string> places;  // the templates of the episodes, in turn
+    PicturePtr tallPicture;           // in windows that are far higher than wide; may be missing
+    float narrowest = 760;            // units of the picture that a window shows at least
 
     void Show(int episode, PicturePtr picture);  // without a picture the shown one stays
 
@@ -24,9 +26,11 @@ protected:
 
 private:
     void Fit();
+    void ChoosePicture();
     void Extend();
 
     Ref<SceneObject> place_;
     std::array<Ref<Sprite>, 2> beyond_;  // above and below
+    bool isTall_ = false;
     Vec2 fittedTo_;
 };

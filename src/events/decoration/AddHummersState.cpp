@@ -1,0 +1,117 @@
+#include "events/decoration/AddHummersState.h"
+
+#include <memory>
+#include <vector>
+
+#include "analytics/GameEconomy.h"
+#include "app/App.h"
+#include "app/rewards/RewardsTools.h"
+#include "engine/ui/Button.h"
+#include "events/decoration/DecorationEventModel.h"
+#include "events/decoration/HummersPanel.h"
+#include "events/decoration/LocationStates.h"
+#include "events/decoration/MapStates.h"
+#include "events/decoration/dialogs/DecorationEventChestGiftDialog.h"
+#include "events/decoration/location/DecorationEventLocationScreen.h"
+#include "foundation/types/Award.h"
+#include "shop/items/RewardsManager.h"
+
+namespace Decoration::States {
+
+namespace {
+
+constexpr float kBeforeHummers = 0.4f;
+constexpr float kAroundRewards = 1;
+constexpr int kFirstChest = 41;  // in the economy's table
+
+}  // namespace
+
+Routine ScreenAddHummersState::Execute() {
+    co_yield RealSeconds{kBeforeHummers};
+    screen_ = dynamic_cast<DecorationEventLocationScreen*>(UIManager::ScreenManager().CurrentScreen());
+    if (screen_) co_yield BringHummers();
+    while (screen_ && model_->HummersToAdd() > 0) co_yield FillChest();
+    if (!screen_)
+        BeginExit<MapIdleState>();
+    else if (DueTutorial() > 0)
+        BeginExit<Tutorial2Or3State>();
+    else
+        BeginExit<ScreenIdleState>();
+}
+
+std::function<void()> ScreenAddHummersState::Movement() {
+    isMoving_ = true;
+    return [this] { isMoving_ = false; };
+}
+
+Until ScreenAddHummersState::MovementEnds() const {
+    return {[this] { return !isMoving_ || !screen_; }};
+}
+
+Routine ScreenAddHummersState::BringHummers() {
+    auto* panel = UIManager::GetPermanentView<HummersPanel>();
+    int bank = model_->HummersBank();
+    int waiting = model_->HummersToAdd();
+    screen_->SetupHummersAnimation(waiting, panel->GetIconPosition(), Movement());
+    co_yield MovementEnds();
+    panel->Hit();
+    panel->TweenCounter(bank, bank + waiting, Movement());
+    co_yield MovementEnds();
+}
+
+Routine ScreenAddHummersState::FillChest() {
+    auto [current, needed] = model_->GetCurrentHummersCount();
+    int waiting = model_->HummersToAdd();
+    bool isFilled = !model_->AllHummersCollected() && current + waiting >= needed;
+    screen_->FadeOutHummersAdd(current, waiting, needed, Movement());
+    co_yield MovementEnds();
+    if (isFilled)
+        co_yield OpenChest(needed - current);
+    else
+        model_->AddHummers();
+    UpdateScreen();
+}
+
+Routine ScreenAddHummersState::OpenChest(int share) {
+    std::vector<Award> rewards = model_->GetCurrentChestRewards();
+    auto prefab = Prefab<DecorationEventChestGiftDialog>();
+    co_yield prefab.Coming();
+    Ref<DecorationEventChestGiftDialog> dialog = UIManager::OpenDialog<DecorationEventChestGiftDialog>(*prefab);
+    if (dialog) {
+        dialog->SetChest(model_->GetCurrentChestIndex());
+        dialog->Initialize({.awards = rewards, .giftStartTransform = screen_->chestTransform});
+    }
+    while (dialog) co_yield NextFrame{};
+    if (model_->HummersToAdd() < share) co_return;  // another player's by now
+    GameEconomy::LogGot(kFirstChest + model_->GetCurrentChestIndex(), 1, StatisticLogLocations::DECO_SCREEN);
+    Grant(rewards);
+    model_->AddHummers(share);
+    UpdateScreen();
+    co_yield FlyRewards(std::move(rewards));
+}
+
+void ScreenAddHummersState::Grant(const std::vector<Award>& rewards) const {
+    for (const Award& award : rewards)
+        if (award.type == ItemType::EnergyUnlimited)
+            model_->AddUnlimitedEnergy(award.count);
+        else
+            App::RewardManager()->ClaimAward(std::make_shared<Award>(award), false);
+}
+
+Routine ScreenAddHummersState::FlyRewards(std::vector<Award> rewards) {
+    if (!screen_) co_return;
+    RewardsTools::Rewards flying;
+    for (const Award& award : rewards) flying.push_back(std::make_shared<Award>(award));
+    RewardsTools::CreateRewardParticle(flying, screen_->rewardParticleTemplate, screen_->Object(),
+                                       screen_->playButton->Place().Position(), {}, Movement(), kAroundRewards,
+                                       kAroundRewards);
+    co_yield MovementEnds();
+}
+
+void ScreenAddHummersState::UpdateScreen() const {
+    if (screen_) screen_->Show(*model_);
+    if (auto* panel = UIManager::GetPermanentView<HummersPanel>(); panel && model_->HummersToAdd() == 0)
+        panel->UpdateCounter(model_->HummersBank());
+}
+
+}  // namespace Decoration::States

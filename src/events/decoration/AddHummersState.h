@@ -1,0 +1,33 @@
+#pragma once
+
+#include "events/decoration/DecorationState.h"
+
+class DecorationEventLocationScreen;
+struct Award;
+
+namespace Decoration::States {
+
+// The hammers of won levels come into the bank at the location. Each chest that they fill opens in turn; what is in it
+// is granted together with the hammers that have filled it, so that a killed game neither loses nor repeats anything.
+class ScreenAddHummersState : public DecorationState {
+public:
+    using DecorationState::DecorationState;
+    Routine Execute() override;
+
+private:
+    Routine BringHummers();
+    Routine FillChest();
+    Routine OpenChest(int share);  // of the waiting hammers, with which it is full
+    void Grant(const std::vector<Award>& rewards) const;
+    Routine FlyRewards(std::vector<Award> rewards);
+    void UpdateScreen() const;
+
+    // What the screen shows; over when that has gone.
+    std::function<void()> Movement();
+    Until MovementEnds() const;
+
+    Ref<DecorationEventLocationScreen> screen_;
+    bool isMoving_ = false;
+};
+
+}  // namespace Decoration::States

@@ -1,0 +1,191 @@
+#include "events/decoration/GameplayState.h"
+
+#include <utility>
+
+#include "ads/AdsController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "board/config/ILevelData.h"
+#include "board/config/LevelConfigData.h"
+#include "board/config/LocationData.h"
+#include "board/model/LocModel.h"
+#include "board/model/LocProgress.h"
+#include "effects/view/LocationBackground.h"
+#include "effects/view/ViewGroup.h"
+#include "events/decoration/DecorationEventModel.h"
+#include "events/decoration/LocationStates.h"
+#include "events/decoration/MapStates.h"
+#include "events/decoration/dialogs/DecorationEventCompleteLevelDialog.h"
+#include "events/decoration/dialogs/DecorationEventPreDefeatDialog.h"
+#include "events/decoration/loaders/DecorationEventLocationLoader.h"
+#include "rules/level/CompleteLevelData.h"
+#include "rules/level/LevelHost.h"
+#include "rules/level/Location.h"
+#include "screens/pause/PauseDialog.h"
+#include "screens/prefail/PredefeatReAskDialog.h"
+#include "screens/prelevel/PreLevelDialog.h"
+#include "screens/road/AppLevelHost.h"
+#include "screens/road/LocationsController.h"
+#include "shop/store/StoreController.h"
+#include "views/dialogs/ConfirmDialogController.h"
+
+namespace Decoration::States {
+
+namespace {
+
+constexpr int kHummerColor = 7;
+
+bool IsOnTheWay() { return App::Location() || UIManager::IsLoadingScreen() || UIManager::IsChangingScreen(); }
+
+PredefeatReAskDialog* AskPreLose() {
+    auto* dialog = UIManager::OpenDialog<PredefeatReAskDialog>();
+    if (dialog) dialog->SetDecor();
+    return dialog;
+}
+
+}  // namespace
+
+Routine GameplayState::Execute() {
+    isWinCounted_ = false;
+    countedHummers_ = 0;
+    std::weak_ptr<Location> lost;
+    if (App::Location()) lost = App::Location()->weak_from_this();
+    auto isBuilt = [&lost] { return App::Location() && App::Location() != lost.lock().get(); };
+    while (IsOnTheWay() && !isBuilt()) co_yield NextFrame{};
+    if (isBuilt()) {
+        std::weak_ptr<Location> level = App::Location()->weak_from_this();
+        Listen(*App::Location());
+        co_yield ShowBackground();
+        while (App::Location() && App::Location() == level.lock().get()) {
+            App::Controllers().store->currentPurchaseLocation = StatisticLogLocations::DECO_IN_LEVEL;
+            if (request_) co_yield std::exchange(request_, nullptr)();
+            co_yield NextFrame{};
+        }
+    }
+    BeginExit<MapIdleState>();  // it can't be played, or somebody else has changed the screen
+}
+
+void GameplayState::EndExit() {
+    DecorationState::EndExit();
+    request_ = nullptr;
+    if (preLevelDialog_) preLevelDialog_->onCloseAction = nullptr;
+}
+
+Routine GameplayState::ShowBackground() {
+    Awaited<PicturePtr> picture;
+    AssetsLoader::Instance().GetAssetAsync<Picture>(
+        settings_.EventName(), "GameplayBackground",
+        [picture](const std::shared_ptr<Picture>& found) { picture.Take(found); },
+        [picture] { picture.Take(nullptr); });
+    co_yield picture.Coming();
+    while (App::Location() && !App::Location()->view->background) co_yield NextFrame{};
+    if (App::Location() && *picture) App::Location()->view->background->UpdateBackground(*picture);
+}
+
+void GameplayState::Listen(Location& level) {
+    whileHere_ += level.OnChangeState.Add([this](LocState state) {
+        if (state == LocState::CompletedMode) CountWin();
+    });
+    whileHere_ += level.OnComplete.Add([this](const auto& result) { OnComplete(result); });
+    whileHere_ += level.OnPreLose.Add([this](int count) { request_ = [this, count] { return PreLose(count); }; });
+    whileHere_ += level.OnQuit.Add([this] { EndState(); });
+    whileHere_ += level.OnCustomExit.Add([this](const std::function<void()>& tryToLose) { CustomExit(tryToLose); });
+    whileHere_ += App::Controllers().locations->OnStatistics.Add([this](Json& record) {
+        if (record.contains("lives")) record["lives"] = model_->EnergyCounter();
+    });
+    whileHere_ += UIManager::DialogManager().DialogChanged.Add(
+        [this](const std::string& dialogName) { OnDialogChanged(dialogName); });
+}
+
+int GameplayState::Hummers() { return App::Location()->model->progress->totalDestroyedColors.Total(kHummerColor); }
+
+// As soon as its goals are met the level is won, also if the game is killed then. The last bombs bring more hammers.
+void GameplayState::CountWin() {
+    if (!std::exchange(isWinCounted_, true)) model_->IncreaseLevel();
+    model_->AddTempHummers(Hummers() - std::exchange(countedHummers_, Hummers()));
+}
+
+void GameplayState::OnComplete(const std::shared_ptr<CompleteLevelData>& result) {
+    if (result->win) {
+        CountWin();
+        request_ = [this, result] { return ShowWin(result); };
+        return;
+    }
+    model_->TakeEnergy();
+    if (result->isManualQuit)
+        EndState();
+    else
+        request_ = [this, level = result->location] { return OfferRetry(level); };
+}
+
+Routine GameplayState::ShowWin(std::shared_ptr<CompleteLevelData> result) {
+    co_yield AppLevelHost::PauseAtRest();
+    auto prefab = Prefab<DecorationEventCompleteLevelDialog>();
+    co_yield prefab.Coming();
+    auto* dialog = UIManager::OpenDialog<DecorationEventCompleteLevelDialog>(*prefab);
+    if (!dialog) co_return EndState();
+    auto [current, needed] = model_->GetCurrentHummersCount();
+    dialog->Initialize(result);
+    dialog->SetHummersData(current, countedHummers_, needed);
+    dialog->CloseAction = [this] { request_ = [this] { return LeaveWonLevel(); }; };
+}
+
+Routine GameplayState::LeaveWonLevel() {
+    const AdsController& ads = *App::Controllers().ads;
+    if (App::Controllers().ads->ShowAdOnComplete(true)) co_yield Until{[&ads] { return !ads.IsInterstitialShown(); }};
+    EndState();
+}
+
+Routine GameplayState::OfferRetry(std::shared_ptr<LocationData> level) {
+    auto loader = Prefab<DecorationEventLocationLoader>();
+    co_yield AppLevelHost::PauseAtRest();
+    co_yield loader.Coming();
+    auto* dialog = UIManager::OpenDialog<PreLevelDialog>();
+    if (!dialog) co_return EndState();
+    preLevelDialog_ = dialog;
+    level->isFail = true;
+    dialog->Initialize(level);
+    dialog->SetDecoration(settings_.EventName());
+    dialog->onCloseAction = [this] { EndState(); };
+    dialog->onPlayClickAction = [this, level, loader = *loader] { Retry(level, loader); };
+}
+
+void GameplayState::Retry(const std::shared_ptr<LocationData>& level, const UIManager::TemplatePtr& loader) {
+    model_->RecalculateEnergy(settings_.RefreshMinutes());
+    bool hasEnergy = model_->EnergyCounter() > 0 || model_->OnUnlimitedEnergy();
+    if (!hasEnergy || !StartLevel(level, loader)) EndState();
+}
+
+Routine GameplayState::PreLose(int preLoseCount) {
+    auto prefab = Prefab<DecorationEventPreDefeatDialog>();
+    co_yield AppLevelHost::PauseAtRest();
+    co_yield prefab.Coming();
+    if (UIManager::IsChangingScreen()) co_return;
+    auto* dialog = UIManager::OpenDialog<DecorationEventPreDefeatDialog>(*prefab);
+    if (!dialog) {
+        co_yield LevelHost::Current().OfferContinue(preLoseCount);
+        co_return;
+    }
+    auto [current, needed] = model_->GetCurrentHummersCount();
+    dialog->isHardLevel = App::Location()->model->locationData->levelData->ConfigData()->isHardLevel;
+    dialog->Initialize(preLoseCount);
+    dialog->SetHummersData(current, Hummers(), needed);
+    dialog->SetCustomPrefail(&AskPreLose);
+}
+
+void GameplayState::CustomExit(const std::function<void()>& tryToLose) const {
+    using Icon = ConfirmDialog::IconType;
+    bool isFree = model_->OnUnlimitedEnergy();
+    App::Controllers().confirmDialogController->OpenConfirmDialog(
+        isFree ? Icon::Default : Icon::Decoration, isFree ? "exit_lvl_dial_unlim" : "CP_decor_event_warning",
+        "exit_lvl_btn", "btn_cancel", tryToLose);
+}
+
+void GameplayState::OnDialogChanged(const std::string& dialogName) const {
+    auto* pause = dynamic_cast<PauseDialog*>(UIManager::DialogManager().TopDialog());
+    if (dialogName == "PauseDialog" && pause) pause->SetDecoration(settings_.EventName());
+}
+
+void GameplayState::EndState() { BeginExit<ScreenInitState>(); }
+
+}  // namespace Decoration::States

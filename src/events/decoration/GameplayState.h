@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "events/decoration/DecorationState.h"
+
+class Location;
+class PreLevelDialog;
+struct CompleteLevelData;
+
+namespace Decoration::States {
+
+// A level of the event is played. A won one brings the hammers that were destroyed in it, a lost one costs energy.
+class GameplayState : public DecorationState {
+public:
+    using DecorationState::DecorationState;
+    Routine Execute() override;
+    void EndExit() override;
+
+private:
+    Routine ShowBackground();
+    void Listen(Location& level);
+    static int Hummers();
+    void CountWin();
+
+    void OnComplete(const std::shared_ptr<CompleteLevelData>& result);
+    Routine ShowWin(std::shared_ptr<CompleteLevelData> result);
+    Routine LeaveWonLevel();
+    Routine OfferRetry(std::shared_ptr<LocationData> level);
+    void Retry(const std::shared_ptr<LocationData>& level, const UIManager::TemplatePtr& loader);
+    Routine PreLose(int preLoseCount);
+    void CustomExit(const std::function<void()>& tryToLose) const;
+    void OnDialogChanged(const std::string& dialogName) const;
+    void EndState();
+
+    std::function<Routine()> request_;  // what the level asks for
+    bool isWinCounted_ = false;
+    int countedHummers_ = 0;
+    Ref<PreLevelDialog> preLevelDialog_;
+};
+
+}  // namespace Decoration::States

@@ -1,0 +1,207 @@
+#include "events/decoration/MapStates.h"
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/ServerTime.h"
+#include "data/LocalSaveData.h"
+#include "events/decoration/DecorationEventIcon.h"
+#include "events/decoration/DecorationEventModel.h"
+#include "events/decoration/DecorationEventStateMachine.h"
+#include "events/decoration/EnergyPanel.h"
+#include "events/decoration/HummersPanel.h"
+#include "events/decoration/LocationStates.h"
+#include "events/decoration/dialogs/DecorationEventFinishDialog.h"
+#include "events/decoration/dialogs/DecorationEventWelcomeDialog.h"
+#include "events/decoration/location/DecorationEventLocationScreen.h"
+#include "screens/loader/LoaderScreens.h"
+#include "screens/map/EventsContainer.h"
+#include "screens/map/MainMenuScreen.h"
+#include "views/DialogsQueue.h"
+
+namespace Decoration::States {
+
+namespace {
+
+constexpr float kUntilNextLook = 1;
+
+template <class Screen>
+Screen* Current() {
+    return dynamic_cast<Screen*>(UIManager::ScreenManager().CurrentScreen());
+}
+
+DecorationEventIcon* IconOnMap() {
+    auto* map = Current<MainMenuScreen>();
+    return map ? map->eventsContainer->GetEventButton<DecorationEventIcon>() : nullptr;
+}
+
+DecorationEventIcon* ShowIconOf(const DecorationEventSettings& settings) {
+    DecorationEventIcon* icon = IconOnMap();
+    if (!icon) return nullptr;
+    icon->SetEventName(settings.EventName());
+    icon->SetIsActive(true);
+    return icon;
+}
+
+// It may be the other edition's by now.
+void HideIconOf(const DecorationEventSettings& settings) {
+    DecorationEventIcon* icon = IconOnMap();
+    if (icon && icon->EventName() == settings.EventName()) icon->SetIsActive(false);
+}
+
+}  // namespace
+
+Routine InitState::Execute() {
+    while (Current<DecorationEventLocationScreen>()) {  // the event has begun anew there
+        UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+        co_yield NextFrame{};
+    }
+    whileHere_ += UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { ShowIcon(); });
+    bool isFinishDue = IsFinishDue();
+    while (!machine_.IsFree() || !(isFinishDue || settings_.CanTakePart())) {
+        ShowIcon();
+        co_yield RealSeconds{kUntilNextLook};
+    }
+    machine_.Begin();
+    if (isFinishDue) {
+        BeginExit<EndEventState>();
+        co_return;
+    }
+    if (model_->AllObjectsUpdated()) settings_.SetEndDateAfterAllUpdates(ServerTime::Now());
+    settings_.SetEventStartedDate(ServerTime::Now());
+    co_yield MakePanel<EnergyPanel>();
+    co_yield MakePanel<HummersPanel>();
+    model_->RecalculateEnergy(settings_.RefreshMinutes());
+    BeginExit<WelcomeState>();
+}
+
+bool InitState::IsFinishDue() const {
+    return !settings_.CanTakePart() && ServerTime::Now() > settings_.EndDate() && settings_.LastEventWasPlayed() &&
+           !settings_.HasSeenFinishEventDialog();
+}
+
+void InitState::ShowIcon() const {
+    if (!machine_.IsFree()) return;
+    if (!settings_.IsOpen()) return HideIconOf(settings_);
+    bool isLocked = App::SaveData().maxDoneLevel.Value() < settings_.LevelBegin();
+    if (DecorationEventIcon* icon = ShowIconOf(settings_); icon && isLocked) icon->SetLocked(settings_.LevelBegin());
+}
+
+template <class Panel>
+Routine InitState::MakePanel() const {
+    if (UIManager::GetPermanentView<Panel>()) co_return;
+    auto prefab = Prefab<Panel>();
+    co_yield prefab.Coming();
+    UIManager::CreatePermanentView<Panel>(*prefab);
+}
+
+void MapState::FollowIcon() {
+    whileHere_ += UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { BindIcon(); });
+    BindIcon();
+}
+
+void MapState::BindIcon() {
+    click_.End();
+    icon_ = ShowIconOf(settings_);
+    if (!icon_) return;
+    click_ = icon_->PlayClickEvent.Add([this] {
+        if (!UIManager::DialogManager().DialogsShown()) BeginExit<ScreenInitState>();
+    });
+    UpdateIcon();
+}
+
+void MapState::UpdateIcon() const {
+    if (!icon_) return;
+    TimeSpan rest = settings_.EndDate() - ServerTime::Now();
+    if (rest.TotalDays() <= DecorationEventSettings::daysForSwitchingTimer)
+        icon_->UpdateTimer(rest);
+    else
+        icon_->SetReward(model_->GetRewardsProgress());
+}
+
+void MapState::EndExit() {
+    DecorationState::EndExit();
+    click_.End();
+    icon_ = nullptr;
+}
+
+Routine WelcomeState::Execute() {
+    while (!Current<MainMenuScreen>()) co_yield NextFrame{};
+    if (ServerTime::Now() > settings_.EndDate()) {
+        BeginExit<EndEventState>();
+        co_return;
+    }
+    FollowIcon();
+    auto prefab = Prefab<DecorationEventWelcomeDialog>();
+    co_yield prefab.Coming();
+    App::Controllers().mainMenuDialogsQueue->Add<DecorationEventWelcomeDialog>(
+        [this, prefab = *prefab] { return OpenWelcomeDialog(prefab); });
+    while (!dialog_) {  // others may come first, for several visits to the map
+        UpdateIcon();
+        co_yield NextFrame{};
+    }
+    Date end = settings_.EndDate();
+    while (dialog_) {
+        dialog_->UpdateTimer(end - ServerTime::Now());
+        co_yield NextFrame{};
+    }
+}
+
+DecorationEventWelcomeDialog* WelcomeState::OpenWelcomeDialog(const UIManager::TemplatePtr& prefab) {
+    auto* dialog = UIManager::OpenDialog<DecorationEventWelcomeDialog>(prefab);
+    if (!dialog) return nullptr;
+    whileHere_ += dialog->PlayClickEvent.Add([this] {
+        App::Controllers().mainMenuDialogsQueue->BreakQueue();
+        BeginExit<ScreenInitState>();
+    });
+    whileHere_ += dialog->CloseClickEvent.Add([this] { BeginExit<MapIdleState>(); });
+    dialog_ = dialog;
+    return dialog;
+}
+
+void WelcomeState::EndExit() {
+    MapState::EndExit();
+    dialog_ = nullptr;
+    App::Controllers().mainMenuDialogsQueue->Remove<DecorationEventWelcomeDialog>();
+}
+
+Routine MapIdleState::Execute() {
+    FollowIcon();
+    while (settings_.EndDate() > ServerTime::Now()) {
+        model_->RecalculateEnergy(settings_.RefreshMinutes());
+        UpdateIcon();
+        co_yield RealSeconds{kUntilNextLook};
+    }
+    while (!Current<MainMenuScreen>()) co_yield NextFrame{};
+    BeginExit<EndEventState>();
+}
+
+Routine EndEventState::Execute() {
+    while (!Current<MainMenuScreen>() && !Current<DecorationEventLocationScreen>()) co_yield NextFrame{};
+    isWaiting_ = true;
+    auto prefab = Prefab<DecorationEventFinishDialog>();
+    co_yield prefab.Coming();
+    HideIconOf(settings_);
+    if (Current<MainMenuScreen>())
+        App::Controllers().mainMenuDialogsQueue->Add<DecorationEventFinishDialog>(
+            [this, prefab = *prefab] { return OpenEndDialog(prefab); });
+    else
+        OpenEndDialog(*prefab);
+    while (isWaiting_) co_yield NextFrame{};
+    model_->ClearProgress();
+    settings_.SetFinishEvent();
+    if (Current<DecorationEventLocationScreen>()) UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+}
+
+DecorationEventFinishDialog* EndEventState::OpenEndDialog(const UIManager::TemplatePtr& prefab) {
+    auto* dialog = UIManager::OpenDialog<DecorationEventFinishDialog>(prefab);
+    isWaiting_ = dialog != nullptr;
+    if (dialog) whileHere_ += dialog->OnHideEndEvent.Add([this](BaseView&) { isWaiting_ = false; });
+    return dialog;
+}
+
+void EndEventState::EndExit() {
+    DecorationState::EndExit();
+    App::Controllers().mainMenuDialogsQueue->Remove<DecorationEventFinishDialog>();
+}
+
+}  // namespace Decoration::States
