@@ -202,8 +202,8 @@ TEST(GameEvents, WhoGivesUpALevelSeesTheStoryFirst) {
 TEST(GameEvents, OneOfferForEachVisitToTheMap) {
     GamePlayer player;
     player.Do("set Data.MaxDoneLevel 25");
-    player.Do(R"(events {"AwesomeDealConfig": null, "EventLevelUpConfig": {"enabled": false}, )"
-              R"("EventIceSculptureConfig": {"enabled": false}})");
+    player.Do(R"(events {"AwesomeDealConfig": null, "DecorationEventConfig": null, )"
+              R"("EventLevelUpConfig": {"enabled": false}, "EventIceSculptureConfig": {"enabled": false}})");
     player.Do("wait 1");
     for (const char* offer : {"StorySaleGameEventDialog", "StarterPackDialog", "GoldenPotEventDialog", ""}) {
         player.Do("click Play");
@@ -232,8 +232,8 @@ TEST(GameEvents, MissingPicturesOfAStoryAreFetchedAgain) {
 
 TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
     MapPlayer player(25);
-    player.Do(R"(events {"AwesomeDealConfig": null, "EventLevelUpConfig": {"enabled": false}, )"
-              R"("EventIceSculptureConfig": {"enabled": false}})");
+    player.Do(R"(events {"AwesomeDealConfig": null, "DecorationEventConfig": null, )"
+              R"("EventLevelUpConfig": {"enabled": false}, "EventIceSculptureConfig": {"enabled": false}})");
     player.Do("wait 3");
     player.Do("click StarterPackDialog/Panel/Close");
     player.Do("wait 3");
