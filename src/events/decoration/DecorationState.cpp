@@ -11,7 +11,6 @@ bool DecorationState::StartLevel(const std::shared_ptr<LocationData>& level, con
     auto* screen = UIManager::ChangeScreen<DecorationEventLocationLoader>(loader);
     if (!screen) return false;
     screen->Initialize(level);
-    screen->SetStaticAnimation(-1);
     if (!model_->WasFirstLocationEnter()) {
         model_->SetFirstLocationEnter();
         App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::DecorTutorial, "Tut1End");

@@ -1,7 +1,8 @@
 #pragma once
 
-#include <functional>
 #include <memory>
+#include <string>
+#include <utility>
 
 #include "backend/Awaited.h"
 #include "data/bundles/AssetsLoader.h"
@@ -21,15 +22,18 @@ public:
     void EndExit() override { whileHere_.End(); }
 
 protected:
-    // The template of a view as the event's bundle has it. None when it lacks one: then the game's own serves.
+    // From the event's bundle; none when it lacks it.
+    template <class T>
+    Awaited<std::shared_ptr<T>> Asset(const std::string& address) const {
+        Awaited<std::shared_ptr<T>> asset;
+        AssetsLoader::Instance().GetAssetAsync<T>(settings_.EventName(), address, asset.Taker(),
+                                                  [asset] { asset.Take(nullptr); });
+        return asset;
+    }
+    // The template of a view. Where editions don't differ there is none, and the game's own serves.
     template <class View>
-    Awaited<UIManager::TemplatePtr> Prefab() const {
-        Awaited<UIManager::TemplatePtr> prefab;
-        AssetsLoader::Instance().GetAssetAsync<Template>(
-            settings_.EventName(), BaseManager::NameOf<View>(),
-            [prefab](const std::shared_ptr<Template>& found) { prefab.Take(found); },
-            [prefab] { prefab.Take(nullptr); });
-        return prefab;
+    Awaited<std::shared_ptr<Template>> Prefab() const {
+        return Asset<Template>(BaseManager::NameOf<View>());
     }
     // Leaves for a level; false while the screen is being changed already.
     bool StartLevel(const std::shared_ptr<LocationData>& level, const UIManager::TemplatePtr& loader);

@@ -71,15 +71,17 @@ void GameplayState::EndExit() {
     if (preLevelDialog_) preLevelDialog_->onCloseAction = nullptr;
 }
 
+// And what moves there.
 Routine GameplayState::ShowBackground() {
-    Awaited<PicturePtr> picture;
-    AssetsLoader::Instance().GetAssetAsync<Picture>(
-        settings_.EventName(), "GameplayBackground",
-        [picture](const std::shared_ptr<Picture>& found) { picture.Take(found); },
-        [picture] { picture.Take(nullptr); });
+    auto picture = Asset<Picture>("GameplayBackground");
+    auto life = Asset<Template>("GameplayLife");
     co_yield picture.Coming();
+    co_yield life.Coming();
     while (App::Location() && !App::Location()->view->background) co_yield NextFrame{};
-    if (App::Location() && *picture) App::Location()->view->background->UpdateBackground(*picture);
+    if (!App::Location()) co_return;
+    LocationBackground& background = *App::Location()->view->background;
+    if (*picture) background.UpdateBackground(*picture);
+    if (*life) (*life)->Copy(&background.Object());
 }
 
 void GameplayState::Listen(Location& level) {
@@ -125,6 +127,7 @@ Routine GameplayState::ShowWin(std::shared_ptr<CompleteLevelData> result) {
     auto* dialog = UIManager::OpenDialog<DecorationEventCompleteLevelDialog>(*prefab);
     if (!dialog) co_return EndState();
     auto [current, needed] = model_->GetCurrentHummersCount();
+    dialog->ShowChest(model_->GetCurrentChestIndex());
     dialog->Initialize(result);
     dialog->SetHummersData(current, countedHummers_, needed);
     dialog->CloseAction = [this] { request_ = [this] { return LeaveWonLevel(); }; };
@@ -168,6 +171,7 @@ Routine GameplayState::PreLose(int preLoseCount) {
     }
     auto [current, needed] = model_->GetCurrentHummersCount();
     dialog->isHardLevel = App::Location()->model->locationData->levelData->ConfigData()->isHardLevel;
+    dialog->ShowChest(model_->GetCurrentChestIndex());
     dialog->Initialize(preLoseCount);
     dialog->SetHummersData(current, Hummers(), needed);
     dialog->SetCustomPrefail(&AskPreLose);

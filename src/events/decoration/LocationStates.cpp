@@ -56,10 +56,7 @@ Routine ScreenInitState::Execute() {
     co_yield prefab.Coming();
     while (UIManager::IsChangingScreen()) co_yield NextFrame{};
     Ref<DecorationEventScreenLoader> loader = UIManager::ChangeScreen<DecorationEventScreenLoader>(*prefab);
-    if (loader) {
-        loader->SetLabel(settings_.EventName());
-        loader->SetStaticAnimation(-1);
-    }
+    if (loader) loader->SetLabel(settings_.EventName());
     while (loader && loader->IsLoading()) co_yield NextFrame{};
     auto* screen = Location();
     if (!screen) {
