@@ -1,0 +1,176 @@
+// The old station, from the welcome to the last upgrade, and what a killed game leaves of it.
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "app/App.h"
+#include "data/BoosterData.h"
+#include "engine/scene/Resources.h"
+#include "events/LiveEvents.h"
+#include "events/decoration/DecorationEventModel.h"
+#include "events/decoration/DecorationEventRunner.h"
+#include "events/decoration/location/DecorationEventLocationScreen.h"
+#include "play/DiskWatch.h"
+#include "play/MapPlayer.h"
+#include "views/UIManager.h"
+
+namespace {
+
+constexpr int kHammersOfWin = 35;
+
+struct StationPlayer : GamePlayer {
+    explicit StationPlayer(Robot::Options options = {.assets = ASSETS, .blind = true})
+        : GamePlayer(std::move(options)) {
+        Do("set Data.MaxDoneLevel 26");
+        Do("config");
+        Do("wait 1");
+        Do("click Play");
+        WaitFor("DecorationEventWelcomeDialog");
+    }
+
+    void WaitFor(const std::string& dialog) {
+        robot.Until([&] { return Dialog() == dialog; }, 20, dialog.c_str());
+        Do("wait 0.5");
+    }
+    static DecorationEventModel& Model() { return *LiveEvents::Get<DecorationEventRunner>().Model(); }
+    static std::string Screen() { return UIManager::ScreenManager().CurrentScreenName(); }
+
+    void Enter() {
+        Do("click DecorationEventWelcomeDialog/Panel/Play");
+        robot.Until([&] { return Screen() == "DecorationEventLocationScreen"; }, 9, "the station");
+        Rest();
+    }
+    // Until all hammers are in the bank, with every gift taken.
+    void Rest() {
+        Do("wait 3");
+        for (int gifts = 0; Model().HummersToAdd() > 0 && gifts < 9; ++gifts) {
+            robot.Until([&] { return Dialog() == "DecorationEventChestGiftDialog" || Model().HummersToAdd() == 0; }, 20,
+                        "the hammers");
+            if (Dialog().empty()) break;
+            Do("wait 3");
+            Do("key Escape");
+            Do("wait 5");
+        }
+        Do("wait 1");
+    }
+    void BeginLevel() {
+        Do("click Content/Play/Face");
+        WaitFor("PreLevelDialog");
+        Do("click PreLevelDialog/Panel/Play");
+        robot.Until([&] { return !Level().is_null() && Level()["state"] == "Play"; }, 20, "the level");
+    }
+    void Win() {
+        BeginLevel();
+        ASSERT_EQ(Do("play")["result"], "won");
+        WaitFor("DecorationEventCompleteLevelDialog");
+        Do("wait 3");
+        Do("click DecorationEventCompleteLevelDialog/Panel/Next");
+        robot.Until([&] { return Screen() == "DecorationEventLocationScreen"; }, 9, "the station");
+        Rest();
+    }
+    // Whatever can be had.
+    void Upgrade() {
+        for (const auto& object : Model().GetObjectsData()) {
+            std::string sign = "Land/" + object.objectName.substr(object.objectName.find('.') + 1) + "/Sign/Ready";
+            if (IsSeen(sign)) Do("click " + sign);
+            Do("wait 0.6");
+        }
+    }
+    // Bought and given
+    static std::vector<int> Things() {
+        return {Diamonds(),
+                App::Models().user->GetBoosterData(BoosterType::HummerBooster)->OwnCount(),
+                Model().HummersBank(),
+                Model().GetCurrentHummersCount().current,
+                Model().GetCurrentChestIndex(),
+                Model().LevelPointer(),
+                Model().GetCountOfUpdatedObjects()};
+    }
+};
+
+int DiamondsInChests() {
+    int diamonds = 0;
+    Json design = *ParseJson(Resources::Load<TextFile>("DecorationEvent/DecorationEventModel")->text);
+    for (const Json& chest : design["chests"])
+        for (const Json& award : chest["chestRewards"])
+            if (award["Type"] == "Diamonds") diamonds += award["Count"].get<int>();
+    return diamonds;
+}
+
+}  // namespace
+
+TEST(Station, IsWholeWhenAllChestsAreOpen) {
+    StationPlayer player;
+    player.Enter();
+    int diamonds = player.Diamonds();
+    player.Win();
+    EXPECT_EQ(player.Model().LevelPointer(), 2);
+    EXPECT_GE(player.Model().HummersBank(), 15) << "for the clock";
+    player.Upgrade();
+    EXPECT_EQ(player.Model().GetCountOfUpdatedObjects(), 1);
+    for (int level = 3; !player.Model().AllHummersCollected() && level < 99; ++level) {
+        player.Do("decoration " + std::to_string(kHammersOfWin) + " " + std::to_string(level));
+        player.Rest();
+        player.Upgrade();
+    }
+    player.Upgrade();
+    EXPECT_TRUE(player.Model().AllObjectsUpdated());
+    EXPECT_EQ(player.Diamonds() - diamonds, DiamondsInChests());
+    player.Do("click Content/Play/Face");
+    player.Do("wait 1");
+    EXPECT_EQ(player.Dialog(), "") << "there is nothing more to win";
+    player.Do("key Escape");
+    player.Do("wait 6");
+    EXPECT_EQ(player.Screen(), "MainMenuScreen");
+}
+
+TEST(Station, LeavingALevelCostsEnergyAfterTheFirstMove) {
+    StationPlayer player;
+    player.Enter();
+    for (bool hasMoved : {false, true}) {
+        player.BeginLevel();
+        player.Do("wait 3");
+        if (hasMoved) player.Do("booster HummerBooster 3 3");
+        player.Do("settle");
+        player.Do("key Escape");
+        player.WaitFor("PauseDialog");
+        player.Do("click PauseDialog/Panel/Leave");
+        if (hasMoved) {
+            player.WaitFor("ConfirmDialog");
+            player.Do("click ConfirmDialog/Panel/Buttons/No");
+        }
+        player.robot.Until([&] { return player.Screen() == "DecorationEventLocationScreen"; }, 9, "the station");
+        player.Do("wait 2");
+        EXPECT_EQ(player.Model().EnergyCounter(), hasMoved ? 4 : 5);
+        EXPECT_EQ(player.Model().LevelPointer(), 1);
+    }
+}
+
+TEST(Station, KillsLoseNothingAndRepeatNothing) {
+    DiskWatch disk;
+    Robot::Options options{.assets = ASSETS, .data = disk.Data(), .blind = true};
+    std::vector<int> after;
+    {
+        StationPlayer player(options);
+        player.Enter();
+        disk.Begin();
+        player.Do("decoration 250 2");
+        player.Rest();
+        after = player.Things();
+    }
+    std::vector<std::string> moments = disk.End();
+    EXPECT_GT(moments.size(), 2u);
+    size_t early = 0;
+    for (const std::string& moment : moments) {
+        SCOPED_TRACE(moment);
+        options.data = moment;
+        StationPlayer player(options);
+        player.Enter();
+        if (player.Model().LevelPointer() == 1)
+            ++early;  // killed before there was anything
+        else
+            EXPECT_EQ(player.Things(), after);
+    }
+    EXPECT_LT(early, moments.size() / 2);
+}
