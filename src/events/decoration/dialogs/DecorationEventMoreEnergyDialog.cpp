@@ -33,6 +33,7 @@ COMPONENT(DecorationEventMoreEnergyDialog, DecorationEventMoreEnergyFullDialog)
     .Needs("btnRewardedAd", &DecorationEventMoreEnergyDialog::btnRewardedAd)
     .Needs("textRewardedAdCount", &DecorationEventMoreEnergyDialog::textRewardedAdCount)
     .Needs("mug", &DecorationEventMoreEnergyDialog::mug)
+    .Needs("fullMug", &DecorationEventMoreEnergyDialog::fullMug)
     .Needs("emptyMug", &DecorationEventMoreEnergyDialog::emptyMug)
     .Field("zeroObjects", &DecorationEventMoreEnergyDialog::zeroObjects)
     .Field("nonZeroObjects", &DecorationEventMoreEnergyDialog::nonZeroObjects);
@@ -76,12 +77,19 @@ void DecorationEventMoreEnergyDialog::OnInitialize() {
         textIapRefill->text =
             ItemHelper::FormatItemCount(ItemType::EnergyUnlimited, pack->CountOf(ItemType::EnergyUnlimited), "");
     }
-    if (contextData == 0) mug->picture = emptyMug;
     UpdateData(contextData == 0);
     ShowVideoButton();
 }
 
+void DecorationEventMoreEnergyDialog::UpdateEnergy(int energy) {
+    if (energy == contextData) return;
+    contextData = energy;
+    DecorationEventMoreEnergyFullDialog::OnInitialize();
+    UpdateData(energy == 0);
+}
+
 void DecorationEventMoreEnergyDialog::UpdateData(bool isZeroEnergy) const {
+    mug->picture = isZeroEnergy ? emptyMug : fullMug;
     btnPurchase->Object().Parent()->SetActive(isZeroEnergy);
     btnPurchaseIAP->Object().Parent()->SetActive(isZeroEnergy && PurchaseData());
     btnOk->Object().SetActive(!isZeroEnergy);

@@ -32,6 +32,7 @@ public:
     Ref<Button> btnRewardedAd;
     Ref<Label> textRewardedAdCount;
     Ref<Image> mug;
+    PicturePtr fullMug;
     PicturePtr emptyMug;
     std::vector<Ref<SceneObject>> zeroObjects;  // only there without energy
     std::vector<Ref<SceneObject>> nonZeroObjects;
@@ -39,7 +40,7 @@ public:
     std::function<void()> BuyEnergyAction;           // the refill is paid
     std::function<void(int count)> OnVideoRewarded;  // so much energy was won by a video
 
-    void UpdateData(bool isZeroEnergy) const;
+    void UpdateEnergy(int energy);                    // one has come with time
     void UpdateTimer(const std::string& time) const;  // until the next one comes
 
 protected:
@@ -48,6 +49,7 @@ protected:
     void OnHideBegin() override;
 
 private:
+    void UpdateData(bool isZeroEnergy) const;
     static std::shared_ptr<StorePurchaseData> PurchaseData();
     void ShowVideoButton() const;
 
