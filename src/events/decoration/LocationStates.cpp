@@ -167,10 +167,14 @@ void ScreenIdleState::ShowEnergy() const {
     model_->RecalculateEnergy(settings_.RefreshMinutes());
     bool unlimited = model_->OnUnlimitedEnergy();
     panel_->UpdateCounter(model_->EnergyCounter(), model_->EnergyOnRefilling(), unlimited);
+    if (moreEnergyDialog_ && !model_->EnergyOnRefilling()) moreEnergyDialog_->Close();
     if (!unlimited && !model_->EnergyOnRefilling()) return;
     std::string time = EnergyTime();
     panel_->UpdateTimer(time);
-    if (moreEnergyDialog_) moreEnergyDialog_->UpdateTimer(time);
+    if (moreEnergyDialog_) {
+        moreEnergyDialog_->UpdateEnergy(model_->EnergyCounter());
+        moreEnergyDialog_->UpdateTimer(time);
+    }
     if (energyUnlimitedDialog_ && unlimited) energyUnlimitedDialog_->UpdateTimer(time);
 }
 
