@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "foundation/pools/SingletonScriptableObject.h"
 
@@ -22,6 +23,11 @@ public:
     std::string staticDataPrivateKey;  // of the encrypted data files: with other values they can't be read
     std::string staticDataSalt;
     std::string staticDataVector;
+    // For the level editor, so only in what developers play.
+    std::string levelServerBaseUrl;  // of the level web service, without a slash at its end
+    std::string remoteTipsFolder;    // there, with tutorials that are being written; empty: the game's own
+    std::vector<std::string> editorDesignerAccounts;
+    std::string productionAccessPassword;  // empty: nobody changes what players get
 
     static void Fields(auto& field, auto& settings) {
         field("PRIVACY_POLICY_URL", settings.privacyPolicyUrl);
@@ -39,5 +45,9 @@ public:
         field("StaticDataPrivateKey", settings.staticDataPrivateKey);
         field("StaticDataSalt", settings.staticDataSalt);
         field("StaticDataVector", settings.staticDataVector);
+        field("LevelServerBaseUrl", settings.levelServerBaseUrl);
+        field("RemoteTipsFolder", settings.remoteTipsFolder);
+        field("EditorDesignerAccounts", settings.editorDesignerAccounts);
+        field("PRODUCTION_ACCESS_PASSWORD", settings.productionAccessPassword);
     }
 };

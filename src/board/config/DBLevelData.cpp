@@ -51,6 +51,7 @@ void DBLevelData::ParseLevelXml(const pugi::xml_node& levelXml) { ParseText(Inne
 void DBLevelData::ParseText(const std::string& text) {
     std::string error;
     configData_ = LevelText::Read(text, error);
+    isUnreadable_ = !configData_;
     if (configData_) return;
     Log::Info("{} (id {}, world {}) can't be read and becomes the default level: {}", Name(), levelID_, worldNum_,
               error);
@@ -68,6 +69,11 @@ ILevelData::Config DBLevelData::ConfigData() {
 IHubData* DBLevelData::Hub() const { return hub_.Get(); }
 
 std::string DBLevelData::Name() const { return fmt::format("Level {}", levelNum_); }
+
+bool DBLevelData::IsUnreadable() {
+    ConfigData();
+    return isUnreadable_;
+}
 
 bool DBLevelData::IsProduction() const { return ownerName_ && ToLowerCase(*ownerName_) == "production"; }
 
@@ -96,6 +102,7 @@ void DBLevelData::SaveNow(int idOnFailure) {
 
 void DBLevelData::OnSaved(std::optional<int> id, int idOnFailure) {
     levelID_ = id.value_or(idOnFailure);
+    if (id) isUnreadable_ = false;
     (id ? SaveEvent : FailToSaveEvent)(*this);
 }
 

@@ -31,6 +31,8 @@ public:
     const std::optional<std::string>& OwnerName() const { return ownerName_; }
     void SetOwnerName(std::string ownerName) { ownerName_ = std::move(ownerName); }
     bool IsProduction() const;
+    // What it shows is the default level, as long as nothing else is saved in its place.
+    bool IsUnreadable();
     void SetWorldNum(int worldNum) { worldNum_ = worldNum; }
     void SetConfigData(Config data) { configData_ = std::move(data); }
 
@@ -64,5 +66,6 @@ private:
     bool isPrivate_ = true;
     std::optional<std::string> ownerName_;
     std::optional<std::string> levelText_;  // until it is read
+    bool isUnreadable_ = false;
     Config configData_;
 };

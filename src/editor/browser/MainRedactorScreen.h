@@ -1,0 +1,15 @@
+#pragma once
+
+#include "views/BaseScreen.h"
+
+// Where the editor begins: the levels of an account.
+class MainRedactorScreen : public BaseScreen {
+public:
+    Ref<Button> backButton;  // to the map
+    Ref<Button> refreshButton;
+    Ref<Button> saveAllButton;
+
+protected:
+    void OnWake() override;
+    void OnShowBegin() override;
+};

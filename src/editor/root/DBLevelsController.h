@@ -1,0 +1,23 @@
+#pragma once
+
+#include <memory>
+
+#include "editor/root/BaseRedactorController.h"
+
+class DBHubData;
+class ILevelData;
+
+// What designers do with one level.
+class DBLevelsController : public BaseRedactorController {
+public:
+    using Level = std::shared_ptr<ILevelData>;
+
+    // The number of the level that was edited last, which the next new one gets, too.
+    static int LastLevelNum();
+    static void SetLastLevelNum(int levelNum);
+
+    static void Create(DBHubData& hub);      // and opens it, once it is stored
+    static void Delete(const Level& level);  // asks before
+    static void Edit(const Level& level);
+    static void Play(const Level& level);  // as it is now, stored or not
+};

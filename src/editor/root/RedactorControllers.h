@@ -1,0 +1,21 @@
+#pragma once
+
+#include "editor/checks/RestrictionsController.h"
+#include "editor/root/ActiveLevelController.h"
+#include "editor/root/ColorController.h"
+#include "editor/root/DBStorageController.h"
+#include "editor/root/GoalsController.h"
+#include "editor/root/LayersController.h"
+#include "editor/root/SpritesController.h"
+
+// What the editor's views can do.
+class RedactorControllers {
+public:
+    ActiveLevelController activeLevel;
+    LayersController layers;
+    ColorController colors;
+    SpritesController sprites;
+    GoalsController goals;
+    editor::RestrictionsController restrictions;
+    DBStorageController dbStorage;
+};

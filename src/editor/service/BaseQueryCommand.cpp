@@ -1,0 +1,46 @@
+#include "editor/service/BaseQueryCommand.h"
+
+#include "data/AppConfig.h"
+#include "data/AppSettings.h"
+#include "data/download/DBLevelsLoader.h"
+#include "editor/dialogs/InfoRedactorDialog.h"
+#include "editor/dialogs/LoadingRedactorDialog.h"
+#include "views/UIManager.h"
+
+namespace {
+
+// The service tells its errors in sentences; others come from the way there.
+std::string Describe(const RequestResultData& result) {
+    if (result.IsSuccess() || !result.text.empty()) return result.error;
+    return "The level web service doesn't answer: " + result.error;
+}
+
+}  // namespace
+
+BaseQueryCommand::Parameters BaseQueryCommand::Sender(const std::string& account) {
+    return {{"userId", account}, {"gameId", AppConfig::LevelDbGameId()}};
+}
+
+void BaseQueryCommand::Execute() {
+    ShowLoader();
+    DBLevelsLoader::Execute(
+        {.method = AppSettings::Instance().levelServerBaseUrl + "/dev/index.php?action=levels&type=" + Type(),
+         .parameters = GetParameters(),
+         .callback = [self = shared_from_this()](const RequestResultData& result) { self->OnReply(result); }});
+}
+
+void BaseQueryCommand::OnReply(const RequestResultData& result) {
+    HideLoader();
+    if (IsOvertaken()) return;
+    error_ = result.IsSuccess() ? Read(*result.document) : Describe(result);
+    if (!error_.empty()) ShowError();
+    CompleteEvent(error_.empty());
+}
+
+void BaseQueryCommand::ShowError() const { UIManager::OpenDialog<InfoRedactorDialog>()->Initialize(error_); }
+
+void BaseQueryCommand::ShowLoader() { loadingDialog_ = UIManager::OpenDialog<LoadingRedactorDialog>(); }
+
+void BaseQueryCommand::HideLoader() {
+    if (loadingDialog_) loadingDialog_->Close();
+}
