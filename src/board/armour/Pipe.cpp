@@ -52,20 +52,23 @@ void Pipe::Refresh(std::optional<Point> prev, std::optional<Point> next) {
     RefreshConnectors();
 }
 
-PipeSpriteType Pipe::GetPipeType() const {
-    auto fits = [this](const PipePattern& pattern) {
-        return (!prev_ || pattern.Joins(*prev_ - point)) && (!next_ || pattern.Joins(*next_ - point));
+PipeLook Pipe::LookBetween(std::optional<Point> from, std::optional<Point> to) {
+    auto fits = [&](const PipePattern& pattern) {
+        return (!from || pattern.Joins(*from)) && (!to || pattern.Joins(*to));
     };
     auto found = std::ranges::find_if(kPipePatterns, fits);
-    return found != kPipePatterns.end() ? found->type : PipeSpriteType::STRAIGHT_VERTICAL;
+    const PipeSpriteType type =
+        found != kPipePatterns.end() ? found->type : PipeSpriteType::STRAIGHT_VERTICAL;
+    const bool lies = type == PipeSpriteType::STRAIGHT_HORIZONTAL;
+    const bool straight = lies || type == PipeSpriteType::STRAIGHT_VERTICAL;
+    return {PipePicture(straight ? PipeSpriteType::STRAIGHT : type), lies ? 90.f : 0.f};
 }
 
 void Pipe::RefreshMainSprite() {
-    PipeSpriteType pipeType = GetPipeType();
-    bool lies = pipeType == PipeSpriteType::STRAIGHT_HORIZONTAL;
-    bool straight = lies || pipeType == PipeSpriteType::STRAIGHT_VERTICAL;
-    main->SetPicture(PipePicture(straight ? PipeSpriteType::STRAIGHT : pipeType));
-    main->Place().SetLocalAngles({0, 0, lies ? 90.f : 0.f});
+    auto step = [this](std::optional<Point> beside) { return beside ? std::optional(*beside - point) : std::nullopt; };
+    const PipeLook look = LookBetween(step(prev_), step(next_));
+    main->SetPicture(look.picture);
+    main->Place().SetLocalAngles({0, 0, look.angle});
 }
 
 void Pipe::RefreshConnectors() {

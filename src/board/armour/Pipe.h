@@ -5,6 +5,7 @@
 
 #include "board/pieces/ERenderer.h"
 #include "board/pieces/Element.h"
+#include "engine/draw/Picture.h"
 
 class Sprite;
 
@@ -20,6 +21,11 @@ enum class PipeSpriteType {
     STRAIGHT_HORIZONTAL = 101,
 };
 
+struct PipeLook {
+    PicturePtr picture;
+    float angle = 0;
+};
+
 // Draws the course of a fall path through its cell. It is a decoration: nothing hits or moves it.
 class Pipe : public Element {
 public:
@@ -28,7 +34,8 @@ public:
 
     // With the neighbours on the path, once the paths are known.
     void Refresh(std::optional<Point> prev, std::optional<Point> next);
-    PipeSpriteType GetPipeType() const;
+    // Of a pipe that joins these neighbours, given as steps to them.
+    static PipeLook LookBetween(std::optional<Point> from, std::optional<Point> to);
 
 protected:
     void SetUp() override;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "editor/checks/RestrictionsController.h"
+#include "editor/painting/ToolsController.h"
 #include "editor/root/ActiveLevelController.h"
 #include "editor/root/ColorController.h"
 #include "editor/root/DBStorageController.h"
@@ -12,6 +13,7 @@
 class RedactorControllers {
 public:
     ActiveLevelController activeLevel;
+    ToolsController tools;
     LayersController layers;
     ColorController colors;
     SpritesController sprites;

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "editor/painting/ToolsData.h"
 #include "editor/root/GlobalData.h"
 #include "editor/root/LayersData.h"
 #include "editor/store/DBStorageData.h"
@@ -12,6 +13,7 @@ class LevelConfigData;
 class RedactorModels {
 public:
     GlobalData global;
+    ToolsData tools;
     LayersData layers;
     DBStorageData dbStorage;
     std::shared_ptr<LevelConfigData> activeLevel;  // being edited; none until one is opened

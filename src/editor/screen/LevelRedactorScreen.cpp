@@ -1,5 +1,39 @@
 #include "editor/screen/LevelRedactorScreen.h"
 
+#include "app/App.h"
+#include "editor/browser/MainRedactorScreen.h"
+#include "editor/field/FieldPanel.h"
+#include "editor/root/LevelRedactor.h"
+#include "editor/screen/LevelConfigPanel.h"
+#include "editor/screen/NavigationPanel.h"
 #include "engine/scene/ComponentType.h"
+#include "views/UIManager.h"
 
-COMPONENT(LevelRedactorScreen, BaseView);
+COMPONENT(LevelRedactorScreen, BaseView)
+    .Needs("levelConfigPanel", &LevelRedactorScreen::levelConfigPanel)
+    .Needs("navigationPanel", &LevelRedactorScreen::navigationPanel)
+    .Needs("fieldPanel", &LevelRedactorScreen::fieldPanel);
+
+void LevelRedactorScreen::OnInitialize() {
+    deletion_ = {};
+    deletion_ += contextData->DeleteEvent.Add([] { UIManager::ChangeScreen<MainRedactorScreen>(); });
+    const ILevelData::Config level = contextData->ConfigData();
+    RepairSize(level->grid);
+    ActiveLevelController::SetActiveLevel(level);
+    levelConfigPanel->SetLevel(contextData);
+    navigationPanel->SetLevel(contextData);
+    fieldPanel->Initialize(level);
+    App::Redactor()->screen = this;
+}
+
+void LevelRedactorScreen::OnHideBegin() {
+    DataContextScreen::OnHideBegin();
+    deletion_.End();
+    navigationPanel->StopColorTest();
+    App::Redactor()->screen = nullptr;
+}
+
+void LevelRedactorScreen::RepairSize(GridConfigData& grid) {
+    if (grid.sizeX < GridConfigData::kMinSize) grid.SetSize(GridConfigData::kDefaultSize, grid.sizeY);
+    if (grid.sizeY < GridConfigData::kMinSize) grid.SetSize(grid.sizeX, GridConfigData::kDefaultSize);
+}

@@ -1,0 +1,23 @@
+#include "editor/field/MagnetButton.h"
+
+#include "editor/root/ActiveLevelController.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Toggle.h"
+
+COMPONENT(MagnetButton, Component)
+    .Needs("toggle", &MagnetButton::toggle)
+    .Needs("direction", &MagnetButton::direction);
+
+void MagnetButton::OnWake() {
+    toggle->OnChange.Add(this, [this](bool isOn) {
+        if (isOn) ActiveLevelController::SetDefaultDirection(direction);
+    });
+}
+
+void MagnetButton::OnInitialize() {
+    gravityChange_ = {};
+    gravityChange_ += LevelData().GravityChangedEvent.Add([this] { UpdateView(); });
+    UpdateView();
+}
+
+void MagnetButton::UpdateView() const { toggle->ShowValue(direction == LevelData().gravityDirection); }

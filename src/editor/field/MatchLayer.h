@@ -1,0 +1,20 @@
+#pragma once
+
+#include "editor/preview/MatchLayerPreview.h"
+
+class Button;
+
+// What stands among the simple pieces, with ways to the weights of a random piece and to what a piece holds.
+class MatchLayer : public MatchLayerPreview {
+public:
+    Ref<Button> moreButton;
+    Ref<Button> rewardsButton;
+
+protected:
+    void OnWake() override;
+    void UpdateView() override;
+
+private:
+    void EditProbabilities();
+    void EditRewards();
+};

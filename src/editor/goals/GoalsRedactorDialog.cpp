@@ -1,0 +1,34 @@
+#include "editor/goals/GoalsRedactorDialog.h"
+
+#include <algorithm>
+
+#include "editor/goals/ElementTypeSpawnConfigPanel.h"
+#include "editor/goals/TaskPanels.h"
+#include "editor/widgets/ButtonIndicator.h"
+#include "editor/widgets/ItemsGenerator.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+
+COMPONENT(GoalsRedactorDialog, BaseRedactorDialog)
+    .Needs("titleText", &GoalsRedactorDialog::titleText)
+    .Needs("generator", &GoalsRedactorDialog::generator)
+    .Needs("spawnConfigPanel", &GoalsRedactorDialog::spawnConfigPanel);
+
+void GoalsRedactorDialog::Initialize(const std::string& title, const std::shared_ptr<LevelConfigData>& level) {
+    titleText->text = title;
+    uint8_t color = 0;
+    for (auto* panel : generator->Generate<SimpleColorTaskPanel>(ColorsConfigData::kColorsCount))
+        panel->color = color++;
+    for (auto* panel : Object().GetAllInChildren<LevelContextPanel>(Search::All)) panel->Initialize(level);
+    const auto typeTaskPanels = Object().GetAllInChildren<ElementTypeTaskPanel>();
+    for (auto* panel : typeTaskPanels)
+        panel->OnClickAction.Add(this, [this](ElementTypeTaskPanel& clicked) { OnTypeTaskPanelClick(clicked); });
+    auto falling = std::ranges::find_if(typeTaskPanels, [](auto* panel) { return panel->isActiveToggle->Value(); });
+    OnTypeTaskPanelClick(falling == typeTaskPanels.end() ? *typeTaskPanels.front() : **falling);
+}
+
+void GoalsRedactorDialog::OnTypeTaskPanelClick(ElementTypeTaskPanel& clicked) const {
+    for (auto* panel : Object().GetAllInChildren<ElementTypeTaskPanel>()) panel->button->SetIsActive(panel == &clicked);
+    spawnConfigPanel->Set(clicked);
+}

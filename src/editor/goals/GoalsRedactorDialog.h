@@ -1,0 +1,26 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "editor/dialogs/BaseRedactorDialog.h"
+
+class ElementTypeSpawnConfigPanel;
+class ElementTypeTaskPanel;
+class ItemsGenerator;
+class Label;
+class LevelConfigData;
+
+// What a level asks for, its colours, and what falls in while it is played.
+class GoalsRedactorDialog : public BaseRedactorDialog {
+public:
+    Ref<Label> titleText;
+    Ref<ItemsGenerator> generator;  // a panel for each colour
+    Ref<ElementTypeSpawnConfigPanel> spawnConfigPanel;
+
+    void Initialize(const std::string& title, const std::shared_ptr<LevelConfigData>& level);
+
+private:
+    void OnTypeTaskPanelClick(ElementTypeTaskPanel& clicked) const;
+};

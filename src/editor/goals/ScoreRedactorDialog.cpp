@@ -1,0 +1,51 @@
+#include "editor/goals/ScoreRedactorDialog.h"
+
+#include "board/config/LevelConfigData.h"
+#include "editor/root/ActiveLevelController.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
+#include "foundation/utils/Culture.h"
+#include "foundation/utils/NumberText.h"
+
+COMPONENT(ScoreRedactorDialog, BaseRedactorDialog)
+    .Needs("baseScoreInput", &ScoreRedactorDialog::baseScoreInput)
+    .Needs("threeStarsInput", &ScoreRedactorDialog::threeStarsInput)
+    .Needs("oneStarLabel", &ScoreRedactorDialog::oneStarLabel)
+    .Needs("twoStarsLabel", &ScoreRedactorDialog::twoStarsLabel)
+    .Needs("threeStarsLabel", &ScoreRedactorDialog::threeStarsLabel);
+
+namespace {
+
+constexpr int kUnreadableBaseScore = 10000;
+constexpr float kUnreadableMultiplier = 1;
+
+}  // namespace
+
+ScoreConfigData& ScoreRedactorDialog::Score() {
+    auto& score = ActiveLevelController::ActiveLevel()->score;
+    if (!score) score.emplace();
+    return *score;
+}
+
+void ScoreRedactorDialog::OnWake() {
+    BaseRedactorDialog::OnWake();
+    baseScoreInput->ShowText(std::to_string(Score().baseScore));
+    threeStarsInput->ShowText(Number(Score().threeStarsMultiplier).ToText("##.000", Culture::kInvariant).value());
+    baseScoreInput->OnChange.Add(this, [this](const std::string& text) {
+        Score().baseScore = ParseInt(text).value_or(kUnreadableBaseScore);
+        UpdateLabels();
+    });
+    threeStarsInput->OnChange.Add(this, [this](const std::string& text) {
+        auto multiplier = ParseDouble(text, Culture::kInvariant);
+        Score().threeStarsMultiplier = multiplier ? static_cast<float>(*multiplier) : kUnreadableMultiplier;
+        UpdateLabels();
+    });
+    UpdateLabels();
+}
+
+void ScoreRedactorDialog::UpdateLabels() const {
+    oneStarLabel->text = std::to_string(Score().GetTargetScore(1));
+    twoStarsLabel->text = std::to_string(Score().GetTargetScore(2));
+    threeStarsLabel->text = std::to_string(Score().GetTargetScore(3));
+}

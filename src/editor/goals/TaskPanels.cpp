@@ -1,0 +1,123 @@
+#include "editor/goals/TaskPanels.h"
+
+#include <algorithm>
+
+#include "editor/root/SpritesController.h"
+#include "editor/widgets/ButtonIndicator.h"
+#include "editor/widgets/NumField.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Toggle.h"
+
+COMPONENT(BaseTaskPanel, Component)
+    .Needs("icon", &BaseTaskPanel::icon)
+    .Field("elementType", &BaseTaskPanel::elementType);
+COMPONENT(SimpleColorTaskPanel, BaseTaskPanel)
+    .Needs("countField", &SimpleColorTaskPanel::countField)
+    .Needs("isActiveToggle", &SimpleColorTaskPanel::isActiveToggle);
+COMPONENT(StaticElementTaskPanel, BaseTaskPanel)
+    .Needs("button", &StaticElementTaskPanel::button);
+COMPONENT(BombTaskPanel, BaseTaskPanel).Needs("countField", &BombTaskPanel::countField);
+COMPONENT(ElementTypeTaskPanel, BaseTaskPanel)
+    .Needs("button", &ElementTypeTaskPanel::button)
+    .Needs("isActiveToggle", &ElementTypeTaskPanel::isActiveToggle);
+
+namespace {
+
+constexpr float kFaint = 0.45f;
+
+}  // namespace
+
+std::shared_ptr<RemoveTaskConfigData> BaseTaskPanel::FindTask(uint8_t color) const {
+    const auto& tasks = LevelData().goals.tasks;
+    auto found = std::ranges::find_if(tasks, [&](const auto& task) {
+        return task->element == elementType && (elementType != ElementType::Simple || task->color == color);
+    });
+    return found == tasks.end() ? nullptr : *found;
+}
+
+void BaseTaskPanel::UpdateTask(const RemoveTaskConfigData& task) const {
+    LevelData().goals.UpdateTask(std::make_shared<RemoveTaskConfigData>(task));
+}
+
+void BaseTaskPanel::RemoveTask(uint8_t color) const {
+    if (auto task = FindTask(color)) LevelData().goals.RemoveTask(task);
+}
+
+void BaseTaskPanel::UpdateCount(int count, uint8_t color) const {
+    if (count <= 0) return RemoveTask(color);
+    RemoveTaskConfigData task;
+    task.element = elementType;
+    task.color = color;
+    task.count = count;
+    UpdateTask(task);
+}
+
+void SimpleColorTaskPanel::OnInitialize() {
+    icon->SetPicture(SpritesController::GetSprite(ElementType::Simple, color));
+    auto task = FindTask(color);
+    countField->SetValue(task ? task->count : 0);
+    isActiveToggle->ShowValue(LevelData().colors.HasColor(color));
+    countField->OnValueChange.Add(this, [this](const NumField& field) { UpdateCount(field.Value(), color); });
+    isActiveToggle->OnChange.Add(this, [this](bool isOn) { LevelData().colors.SetColor(color, isOn); });
+}
+
+void StaticElementTaskPanel::OnWake() {
+    icon->SetPicture(SpritesController::GetSprite(elementType, 0));
+    button->Button().OnClick.Add(this, [this] {
+        RemoveTaskConfigData task;
+        task.element = elementType;
+        task.isStatic = true;
+        if (FindTask())
+            RemoveTask();
+        else
+            UpdateTask(task);
+        UpdateView();
+    });
+}
+
+void StaticElementTaskPanel::UpdateView() const {
+    const bool isEnabled = FindTask() != nullptr;
+    icon->color.a = isEnabled ? 1 : kFaint;
+    button->SetIsActive(isEnabled);
+}
+
+void BombTaskPanel::OnInitialize() {
+    icon->SetPicture(SpritesController::GetSprite(elementType, 0));
+    auto task = FindTask();
+    countField->SetValue(task ? task->count : 0);
+    countField->OnValueChange.Add(this, [this](const NumField& field) { UpdateCount(field.Value()); });
+}
+
+void ElementTypeTaskPanel::OnWake() {
+    icon->SetPicture(SpritesController::GetSprite(elementType, 0, true));
+    button->Button().OnClick.Add(this, [this] { OnClickAction(*this); });
+}
+
+void ElementTypeTaskPanel::OnInitialize() {
+    auto config = LevelData().spawnTypes.GetConfigData(elementType);
+    isActiveToggle->ShowValue(config && config->isActive);
+    isActiveToggle->OnChange.Add(this, [this](bool isOn) { UpdateSpawnConfig(isOn); });
+}
+
+// How many others come between two of them begins anew.
+void ElementTypeTaskPanel::UpdateSpawnConfig(bool isActive) {
+    auto config = LevelData().spawnTypes.GetConfigData(elementType);
+    if (!config) return;
+    config->isActive = isActive;
+    config->color = 0;
+    config->minSkipItems = config->maxSkipItems = 0;
+    LevelData().spawnTypes.SetSpawnType(*config);
+    OnClickAction(*this);
+}
+
+void ElementTypeTaskPanel::UpdateTask(bool isTask) const {
+    auto config = LevelData().spawnTypes.GetConfigData(elementType);
+    if (!config || !isTask) return RemoveTask();
+    RemoveTaskConfigData task;
+    task.element = elementType;
+    task.count = config->total;
+    task.isSpawnable = true;
+    BaseTaskPanel::UpdateTask(task);
+}

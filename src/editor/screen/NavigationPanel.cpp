@@ -1,0 +1,85 @@
+#include "editor/screen/NavigationPanel.h"
+
+#include <utility>
+
+#include "app/App.h"
+#include "board/config/IHubData.h"
+#include "editor/browser/MainRedactorScreen.h"
+#include "editor/colours/TestColorRandomCommand.h"
+#include "editor/dialogs/RestrictionsRedactorDialog.h"
+#include "editor/field/FieldPanel.h"
+#include "editor/goals/GoalsRedactorDialog.h"
+#include "editor/goals/ScoreRedactorDialog.h"
+#include "editor/root/LevelRedactor.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "rules/level/Location.h"
+#include "views/UIManager.h"
+#include "views/transitions/AlphaTransition.h"
+
+COMPONENT(NavigationPanel, Component)
+    .Needs("homeButton", &NavigationPanel::homeButton)
+    .Needs("playButton", &NavigationPanel::playButton)
+    .Needs("previousButton", &NavigationPanel::previousButton)
+    .Needs("nextButton", &NavigationPanel::nextButton)
+    .Needs("saveButton", &NavigationPanel::saveButton)
+    .Needs("duplicateButton", &NavigationPanel::duplicateButton)
+    .Needs("tasksButton", &NavigationPanel::tasksButton)
+    .Needs("testColorsButton", &NavigationPanel::testColorsButton)
+    .Needs("scoreButton", &NavigationPanel::scoreButton)
+    .Needs("fieldPanel", &NavigationPanel::fieldPanel);
+
+namespace {
+
+constexpr int kTestedBoards = 50;
+constexpr int kTestedColors = 4;
+
+void Edit(const IHubData::Level& level) {
+    if (level) DBLevelsController::Edit(level);
+}
+
+}  // namespace
+
+void NavigationPanel::OnWake() {
+    auto bind = [this](const Ref<Button>& button, std::function<void()> action) {
+        button->OnClick.Add(this, std::move(action));
+    };
+    bind(homeButton, [] { UIManager::ChangeScreen<MainRedactorScreen>(); });
+    bind(previousButton, [this] { Edit(level_->Hub()->GetPreviosLevel(*level_)); });
+    bind(nextButton, [this] { Edit(level_->Hub()->GetNextLevel(*level_)); });
+    bind(playButton, [this] { Play(); });
+    bind(saveButton, [this] { level_->Save(level_->ConfigData(), true); });
+    bind(duplicateButton, [this] { level_->Duplicate(level_->ConfigData()); });
+    bind(tasksButton, [this] { OpenTasks(); });
+    bind(scoreButton, [] { UIManager::OpenDialog<ScoreRedactorDialog>(); });
+    bind(testColorsButton, [this] {
+        colorTest_ = Start(std::make_shared<TestColorRandomCommand>(level_, kTestedBoards, kTestedColors)->Execute());
+    });
+}
+
+void NavigationPanel::SetLevel(std::shared_ptr<ILevelData> level) {
+    level_ = std::move(level);
+    const IHubData* hub = level_->Hub();
+    previousButton->interactable = hub && !hub->IsFirst(*level_);
+    nextButton->interactable = hub && !hub->IsLast(*level_);
+}
+
+void NavigationPanel::OnFrame() { testColorsButton->interactable = !colorTest_.Running(); }
+
+void NavigationPanel::Play() const {
+    const std::string message = App::Redactor()->controllers.restrictions.GetRestrictionMessage(*level_->ConfigData());
+    fieldPanel->ShowRestrictions(message);
+    if (message.empty()) return DBLevelsController::Play(level_);
+    UIManager::OpenDialog<RestrictionsRedactorDialog, AlphaTransition>()->Initialize(message);
+}
+
+void NavigationPanel::OpenTasks() const {
+    UIManager::OpenDialog<GoalsRedactorDialog>()->Initialize("Tasks", level_->ConfigData());
+}
+
+// Its level goes with it.
+void NavigationPanel::StopColorTest() {
+    if (!colorTest_.Running()) return;
+    colorTest_.Stop();
+    if (App::Location()) App::Location()->Destroy();
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <memory>
+
+#include "board/config/ILevelData.h"
+#include "engine/scene/Component.h"
+
+class Button;
+class FieldPanel;
+
+// What can be done with the level that is edited, and the ways to others. They neither save nor ask.
+class NavigationPanel : public Component {
+public:
+    Ref<Button> homeButton;
+    Ref<Button> playButton;
+    Ref<Button> previousButton;
+    Ref<Button> nextButton;
+    Ref<Button> saveButton;
+    Ref<Button> duplicateButton;
+    Ref<Button> tasksButton;
+    Ref<Button> testColorsButton;
+    Ref<Button> scoreButton;
+    Ref<FieldPanel> fieldPanel;
+
+    void SetLevel(std::shared_ptr<ILevelData> level);
+    void StopColorTest();
+
+protected:
+    void OnWake() override;
+    void OnFrame() override;
+
+private:
+    void Play() const;
+    void OpenTasks() const;
+
+    std::shared_ptr<ILevelData> level_;
+    RoutineHandle colorTest_;
+};
