@@ -20,10 +20,18 @@ add_custom_command(
 add_custom_target(assets ALL DEPENDS ${CMAKE_BINARY_DIR}/assets/pictures.json)
 
 # Levels as designers write them, for the robot.
-add_library(level_texts OBJECT tools/assets/Levels.cpp tools/assets/Output.cpp tools/assets/Files.cpp)
+add_library(level_texts OBJECT tools/assets/Levels.cpp tools/assets/Legend.cpp tools/assets/Output.cpp tools/assets/Files.cpp)
 target_include_directories(level_texts PRIVATE src INTERFACE tools)
 target_link_libraries(level_texts PUBLIC nlohmann_json::nlohmann_json pugixml::pugixml)
 set_target_properties(level_texts PROPERTIES UNITY_BUILD OFF)
+
+# What the level editor keeps its levels with: a program, and the same for tests and the robot.
+file(GLOB level_service_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/levels/*.cpp)
+list(FILTER level_service_sources EXCLUDE REGEX "/Main.cpp$")
+add_library(level_web_service OBJECT ${level_service_sources})
+target_include_directories(level_web_service PRIVATE tools)
+target_link_libraries(level_web_service PUBLIC board_config level_texts)
+set_target_properties(level_web_service PROPERTIES UNITY_BUILD OFF)
 
 # The content server of the tests, and what it serves.
 file(GLOB content_sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/content/*.cpp)

@@ -85,6 +85,26 @@ floor
     EXPECT_EQ(cells[6]["LR"]["Back"], Json::parse(R"({"E":19,"HP":2})"));
 }
 
+TEST_F(LevelsTest, OnePieceCanHaveItsOwnGiftsAndChances) {
+    const Json level = Json::parse(Read(R"(
+difficulty 4
+variant 2
+gifts FlyBomb 2
+gifts at 2 1 RowBomb 1
+chances at 0 1
+
+board
+. P h
+? P P
+)"));
+    EXPECT_EQ(level["DF"], 4);
+    EXPECT_EQ(level["ABT"], 2);
+    const Json& cells = level["GRD"]["CLS"];
+    EXPECT_EQ(cells[4]["LR"]["Match"]["Rewards"], Json::parse(R"({"FlyBomb":2})"));
+    EXPECT_EQ(cells[5]["LR"]["Match"]["Rewards"], Json::parse(R"({"RowBomb":1})"));
+    EXPECT_EQ(cells[3]["LR"]["Match"]["P"], Json::object());
+}
+
 TEST_F(LevelsTest, AFaultIsNamedWithItsPlace) {
     const std::string board = "board\no o o\no o o\n";
     const std::pair<std::string, std::string> faults[] = {
@@ -99,6 +119,7 @@ TEST_F(LevelsTest, AFaultIsNamedWithItsPlace) {
         {"board\no o\no", "1.txt:3: a row has another length than the first"},
         {board + "\nfloor\n. . .\n. . .\n. . .", "1.txt:8: a map has more rows than the board"},
         {"board\no T =\no o =", "1.txt:3: the cells that a large piece covers, and only those, are drawn as ="},
+        {"gifts at 1 0 FlyBomb 1\n" + board, "1.txt: nothing takes gifts or chances at 1 0"},
         {"board\no o T", "1.txt:2: a large piece reaches over the edge"},
         {"board\no T =", "1.txt: a large piece reaches over the lower edge of its map"},
     };

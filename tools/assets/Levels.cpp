@@ -11,7 +11,6 @@
 #include <stdexcept>
 
 #include "data/AppConfig.h"
-#include "engine/base/EnumNames.h"
 #include "foundation/types/ElementType.h"
 
 namespace {
@@ -19,98 +18,17 @@ namespace {
 using Json = nlohmann::ordered_json;
 using Tokens = std::vector<std::string>;
 
-constexpr const char* kColours[] = {"heart", "leaf", "bauble", "blossom", "star", "gem", "crystal", "acorn"};
-constexpr const char* kSizes[] = {"", "1x1", "1x2", "2x2", "2x3", "3x2"};  // by their number in level files
-constexpr const char* kGravities[] = {"down", "up", "left", "right"};      // likewise
-constexpr std::string_view kLooks = "^>v<";                                // likewise
 constexpr int kLevelsOfEpisode = 20;
-constexpr int kIdsOfWorld = 10000;
 constexpr int kImpassable = 2;
 constexpr int kFaucet = 3;
 constexpr std::pair<const char*, int> kCells[] = {{"Passable", 1}, {"Impassable", kImpassable}, {"Faucet", kFaucet}};
 constexpr int kGap = -1;  // a hole of the drawing, until it is known whether pieces come through it
-
-// One map of the legend: its layer, and a piece for each symbol as level files hold it.
-struct Layer {
-    std::string name;
-    std::map<char, Json> pieces;
-};
-using Legend = std::map<std::string, Layer>;
-
-template <size_t N>
-std::optional<int> Find(const char* const (&names)[N], const std::string& name) {
-    for (size_t i = 0; i < N; ++i)
-        if (name == names[i]) return static_cast<int>(i);
-    return {};
-}
 
 int Number(const std::string& word) {
     int number = 0;
     auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
     if (error != std::errc() || end != word.data() + word.size()) throw std::runtime_error(word + " is no number");
     return number;
-}
-
-int Code(const std::string& element) {
-    if (auto type = ParseEnum<ElementType>(element)) return static_cast<int>(*type);
-    throw std::runtime_error("there is no piece " + element);
-}
-
-// Calls `read` with the words of every line that has some, and names the line of an error.
-template <class Read>
-void ForEachLine(const fs::path& file, Read read) {
-    std::istringstream text(ReadFile(file));
-    std::string line;
-    for (int number = 1; std::getline(text, line); ++number) {
-        std::istringstream words(line.substr(0, line.find('#')));
-        Tokens tokens;
-        for (std::string word; words >> word;) tokens.push_back(word);
-        const std::string place = file.string() + ":" + std::to_string(number) + ": ";
-        try {
-            read(tokens);
-        } catch (const std::out_of_range&) {
-            throw std::runtime_error(place + "something is missing at the end of the line");
-        } catch (const std::exception& error) {
-            throw std::runtime_error(place + error.what());
-        }
-    }
-}
-
-Json DescribePiece(const Tokens& words) {
-    Json piece = {{"E", Code(words.at(1))}};
-    for (size_t i = 2; i < words.size(); ++i) {
-        if (auto colour = Find(kColours, words[i])) {
-            piece["C"] = *colour;
-        } else if (auto size = Find(kSizes, words[i])) {
-            piece["CET"] = *size;
-        } else if (auto gravity = Find(kGravities, words[i])) {
-            piece["Gravity"] = *gravity;
-        } else if (words[i] == "random") {
-            piece["RC"] = true;
-        } else if (words[i] == "bubble") {
-            piece["FD"] = static_cast<int>(ElementType::Bubble);
-        } else if (words[i] == "pipe") {
-            piece["DC"] = {{"Fore", {{"Element", static_cast<int>(ElementType::Pipe)}}}};
-        } else {
-            throw std::runtime_error("a piece can't be " + words[i]);
-        }
-    }
-    return piece;
-}
-
-Legend ReadLegend(const fs::path& file) {
-    Legend legend;
-    Layer* layer = nullptr;
-    ForEachLine(file, [&](const Tokens& words) {
-        if (words.empty()) return;
-        if (words[0].size() > 1) {
-            layer = &legend[words[0]];
-            layer->name = words.at(1);
-        } else if (!layer || !layer->pieces.emplace(words[0][0], DescribePiece(words)).second) {
-            throw std::runtime_error("the symbol " + words[0] + " has no map, or stands twice in it");
-        }
-    });
-    return legend;
 }
 
 class LevelReader {
@@ -122,8 +40,8 @@ public:
             EndMap();
         } else if (map_) {
             ReadRow(words);
-        } else if (auto map = legend_.find(words[0]); map != legend_.end() && words.size() == 1) {
-            map_ = &map->second;
+        } else if (const Legend::Map* map = words.size() == 1 ? legend_.Find(words[0]) : nullptr) {
+            map_ = map;
             row_ = 0;
         } else {
             ReadSetting(words);
@@ -134,6 +52,7 @@ public:
         EndMap();
         if (width_ == 0 || cells_.size() % width_ != 0) throw std::runtime_error("there is no board");
         OpenGaps();
+        for (const Own& own : own_) Give(own);
         level_["GRD"] = {{"SX", width_}, {"SY", cells_.size() / width_}, {"CLS", cells_}};
         return level_;
     }
@@ -142,7 +61,7 @@ private:
     void ReadSetting(const Tokens& words) {
         const std::string& name = words[0];
         if (name == "colours") {
-            std::array<bool, std::size(kColours)> enabled{};
+            std::array<bool, std::size(kColourWords)> enabled{};
             for (size_t i = 1; i < words.size(); ++i) enabled.at(static_cast<size_t>(Colour(words[i]))) = true;
             level_["CS"]["EC"] = enabled;
         } else if (name == "moves") {
@@ -151,41 +70,48 @@ private:
             level_["GL"]["TS"].push_back(Goal(words.at(1), words.at(2)));
         } else if (name == "falls") {
             level_["ST"]["TC"].push_back(Falling(words));
+        } else if ((name == "gifts" || name == "chances") && words.at(1) == "at") {
+            own_.push_back(
+                {Number(words.at(2)), Number(words.at(3)), name == "gifts" ? "Rewards" : "P", Counts(words, 4)});
         } else if (name == "gifts") {
-            gifts_ = Counts(words);
+            gifts_ = Counts(words, 1);
         } else if (name == "chances") {
-            chances_ = Counts(words);
+            chances_ = Counts(words, 1);
         } else if (name == "stars") {
             level_["S"] = {{"BS", Number(words.at(1))}, {"TSM", std::stod(words.at(2))}};
         } else if (name == "hard") {
             level_["IHL"] = true;
-        } else if (name == "gravity" && Find(kGravities, words.at(1))) {
-            level_["GD"] = *Find(kGravities, words[1]);
+        } else if (name == "difficulty") {
+            level_["DF"] = Number(words.at(1));
+        } else if (name == "variant") {
+            level_["ABT"] = Number(words.at(1));
+        } else if (name == "gravity" && FindWord(kGravityWords, words.at(1))) {
+            level_["GD"] = *FindWord(kGravityWords, words[1]);
         } else {
             throw std::runtime_error("there is no setting and no map " + name);
         }
     }
 
-    static Json Counts(const Tokens& words) {
+    static Json Counts(const Tokens& words, size_t first) {
         Json counts = Json::object();
-        for (size_t i = 1; i < words.size(); i += 2) {
-            Code(words[i]);
+        for (size_t i = first; i < words.size(); i += 2) {
+            ElementCode(words[i]);
             counts[words[i]] = Number(words.at(i + 1));
         }
         return counts;
     }
 
     static int Colour(const std::string& name) {
-        if (auto colour = Find(kColours, name)) return *colour;
+        if (auto colour = FindWord(kColourWords, name)) return *colour;
         throw std::runtime_error("there is no colour " + name);
     }
 
     static Json Goal(const std::string& count, const std::string& what) {
         Json goal;
-        if (auto colour = Find(kColours, what)) {
+        if (auto colour = FindWord(kColourWords, what)) {
             goal = {{"E", static_cast<int>(ElementType::Simple)}, {"C", *colour}};
         } else {
-            goal = {{"E", Code(what)}};
+            goal = {{"E", ElementCode(what)}};
         }
         if (count == "all") {
             goal["IST"] = true;
@@ -198,7 +124,7 @@ private:
     }
 
     static Json Falling(const Tokens& words) {
-        Json falling = {{"T", Code(words.at(1))}, {"A", true}};
+        Json falling = {{"T", ElementCode(words.at(1))}, {"A", true}};
         for (size_t i = 2; i < words.size(); i += 2) {
             int number = Number(words.at(i + 1));
             if (words[i] == "total") {
@@ -221,7 +147,7 @@ private:
     void ReadRow(const Tokens& words) {
         if (width_ == 0) width_ = words.size();
         if (words.size() != width_) throw std::runtime_error("a row has another length than the first");
-        const bool isBoard = map_->name == "Match";
+        const bool isBoard = map_->layer == "Match";
         if (!isBoard && (row_ + 1) * width_ > cells_.size())
             throw std::runtime_error("a map has more rows than the board");
         for (size_t i = 0; i < width_; ++i) {
@@ -231,17 +157,17 @@ private:
             if (isBoard) {
                 cells_.push_back(BoardCell(words[i]));
             } else if (words[i] != "." && words[i] != "=") {
-                cells_[cell]["LR"][map_->name] = Piece(words[i]);
+                cells_[cell]["LR"][map_->layer] = Piece(words[i]);
             }
-            if (auto layers = cells_[cell].find("LR"); layers != cells_[cell].end() && layers->contains(map_->name))
-                Cover((*layers)[map_->name], cell);
+            if (auto layers = cells_[cell].find("LR"); layers != cells_[cell].end() && layers->contains(map_->layer))
+                Cover((*layers)[map_->layer], cell);
         }
         ++row_;
     }
 
     // Notes the cells to the right of and below a large piece that it lies over, too.
     void Cover(const Json& piece, size_t cell) {
-        const std::string size = kSizes[piece.value("CET", 0)];
+        const std::string size = kSizeWords[piece.value("CET", 0)];
         if (size.empty()) return;
         auto width = static_cast<size_t>(size.front() - '0'), height = static_cast<size_t>(size.back() - '0');
         if (piece.value("D", 0) % 2 == 1) std::swap(width, height);  // it looks to a side
@@ -249,6 +175,23 @@ private:
         for (size_t y = 0; y < height; ++y)
             for (size_t x = 0; x < width; ++x)
                 if (x + y > 0) covered_.insert(cell + y * width_ + x);
+    }
+
+    // What one piece has in place of what all of its kind have.
+    struct Own {
+        int column;
+        int row;
+        const char* field;
+        Json counts;
+    };
+    void Give(const Own& own) {
+        const int width = static_cast<int>(width_), height = static_cast<int>(cells_.size()) / width;
+        const bool isInside = own.column >= 0 && own.column < width && own.row >= 0 && own.row < height;
+        Json* piece = isInside ? &cells_[static_cast<size_t>(own.row * width + own.column)]["LR"]["Match"] : nullptr;
+        if (!piece || !piece->contains(own.field))
+            throw std::runtime_error("nothing takes gifts or chances at " + std::to_string(own.column) + " " +
+                                     std::to_string(own.row));
+        (*piece)[own.field] = own.counts;
     }
 
     void EndMap() {
@@ -261,13 +204,13 @@ private:
         if (word == "=") return Json::object();
         Json piece = Piece(word);
         for (auto [name, type] : kCells) {
-            if (piece["E"] != Code(name)) continue;
+            if (piece["E"] != ElementCode(name)) continue;
             Json cell = {{"T", type}};
             if (piece.contains("DC")) cell["DC"] = piece["DC"];
             return cell;
         }
-        if (piece["E"] == Code("Clean")) return Json::object();
-        return {{"LR", {{map_->name, piece}}}};
+        if (piece["E"] == ElementCode("Clean")) return Json::object();
+        return {{"LR", {{map_->layer, piece}}}};
     }
 
     Json Piece(std::string word) const {
@@ -312,23 +255,24 @@ private:
     }
 
     const Legend& legend_;
-    const Layer* map_ = nullptr;  // being read
+    const Legend::Map* map_ = nullptr;  // being read
     size_t row_ = 0;
     size_t width_ = 0;
-    Json level_;
+    Json level_ = Json::object();
     std::vector<Json> cells_;
     std::set<size_t> covered_;  // by large pieces of the map being read, and still to be drawn
     Json gifts_ = Json::object();
     Json chances_ = Json::object();
+    std::vector<Own> own_;
 };
 
-Json ReadLevel(const fs::path& file, const Legend& legend) {
+Json ReadLevel(const std::string& drawing, const std::string& name, const Legend& legend) {
     LevelReader reader(legend);
-    ForEachLine(file, [&](const Tokens& words) { reader.Read(words); });
+    ForEachLine(drawing, name, [&](const Tokens& words) { reader.Read(words); });
     try {
         return reader.Finish();
     } catch (const std::exception& error) {
-        throw std::runtime_error(file.string() + ": " + error.what());
+        throw std::runtime_error(name + ": " + error.what());
     }
 }
 
@@ -349,7 +293,7 @@ int AddLevels(const fs::path& folder, int world, const Legend& legend, pugi::xml
         level.append_attribute("num") = number;
         if (world > 0) level.append_attribute("worldNum") = world;
         level.append_attribute("version") = 1;
-        level.text() = ReadLevel(file, legend).dump().c_str();
+        level.text() = ReadLevel(ReadFile(file), file.string(), legend).dump().c_str();
     }
     return number;
 }
@@ -370,11 +314,15 @@ void RepeatLevels(pugi::xml_node data, int drawn) {
 
 std::string ReadLevelText(const fs::path& file, fs::path legend) {
     if (legend.empty()) legend = FindLegend(fs::absolute(file).parent_path());
-    return ReadLevel(file, ReadLegend(legend)).dump();
+    return ReadLevelText(ReadFile(file), file.string(), Legend::Read(legend));
+}
+
+std::string ReadLevelText(const std::string& drawing, const std::string& name, const Legend& legend) {
+    return ReadLevel(drawing, name, legend).dump();
 }
 
 void MakeLevels(const fs::path& sources, Output& output) {
-    const Legend legend = ReadLegend(sources / "legend.txt");
+    const Legend legend = Legend::Read(sources / "legend.txt");
     pugi::xml_document document;
     pugi::xml_node data = document.append_child("data");
     RepeatLevels(data, AddLevels(sources, 0, legend, data));

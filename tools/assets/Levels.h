@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Legend.h"
 #include "Output.h"
 
 // Levels/levels.xml, which the game plays, from one file for each level: levels/007-seals.txt is level 7. Up to the
@@ -15,8 +16,13 @@
 //                                      with so many others between two of them
 //     gifts FlyBomb 1 RowBomb 2        what is in each surprise box
 //     chances FlyBomb 3 ColorBomb 1    what each ? of the board becomes, and how often for one of the others
+//     chances at 4 0 FlyBomb 1         the same for the one there, by column and row from the upper left, which are 0
+//     0;
+//                                      gifts can be given so, too
 //     stars 9000 2.5                   points for the first star, and how many times as many for the third
 //     hard                             players are warned
+//     difficulty 4                     for designers alone
+//     variant 1                        only for that group of players
 //     gravity left                     where pieces fall, unless the map `gravity` says something else
 //
 //     board
@@ -29,5 +35,8 @@
 // J3> or C^. In every map . is nothing, and on the board that is a hole.
 void MakeLevels(const fs::path& sources, Output& output);
 
+inline constexpr int kIdsOfWorld = 10000;  // the id of a level is its number and so many for each world before its own
+
 // One of these files, as level files hold it. Without a legend the one beside it holds, or the one a folder further up.
 std::string ReadLevelText(const fs::path& file, fs::path legend = {});
+std::string ReadLevelText(const std::string& drawing, const std::string& name, const Legend& legend);

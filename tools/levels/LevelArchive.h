@@ -1,0 +1,49 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "assets/Files.h"
+
+struct StoredLevel {
+    int id = -1;  // none yet
+    std::string account;
+    int number = 0;
+    int world = 0;
+    bool isPrivate = false;
+};
+
+// Where the level web service keeps levels. Public ones of the account "production" are the drawings that the game is
+// built from, one for each number of a world and without a gap. All others, such as a second one with a number, lie in
+// a folder of their own as JSON. Errors are thrown in sentences for designers.
+class LevelArchive {
+public:
+    LevelArchive(fs::path drawings, fs::path others);
+
+    // Of one account and world, by their numbers.
+    std::vector<StoredLevel> List(const std::string& account, int world, bool withPrivate) const;
+    StoredLevel Find(int id) const;
+    // As the game reads it. Drawings are read anew each time: designers change them by hand, too.
+    std::string Text(const StoredLevel& level) const;
+
+    int Save(StoredLevel level, const std::string& text);  // answers its id from now on
+    void Remove(int id);
+
+private:
+    struct Drawing {
+        int number;
+        fs::path file;
+    };
+    fs::path FolderOf(int world) const;
+    std::vector<Drawing> DrawingsOf(int world) const;  // by their numbers
+    std::optional<Drawing> FindDrawing(int world, int number) const;
+    bool IsNextDrawing(const StoredLevel& level) const;
+    fs::path FileOf(int id) const;
+    std::vector<StoredLevel> Others() const;
+
+    void Draw(const fs::path& file, const std::string& text) const;
+
+    const fs::path drawings_;
+    const fs::path others_;
+};

@@ -1,0 +1,110 @@
+#include "levels/LevelService.h"
+
+#include <algorithm>
+#include <charconv>
+#include <pugixml.hpp>
+#include <sstream>
+#include <stdexcept>
+
+namespace {
+
+constexpr int kMostLevelsOfPage = 10'000;
+
+std::string Text(const LevelService::Form& form, const char* name) {
+    auto field = form.find(name);
+    if (field == form.end()) throw std::runtime_error(std::string("The request has no ") + name + ".");
+    return field->second;
+}
+
+int Number(const LevelService::Form& form, const char* name) {
+    std::string text = Text(form, name);
+    int number = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size())
+        throw std::runtime_error(std::string("The request has no number as ") + name + ".");
+    return number;
+}
+
+std::string Print(const pugi::xml_document& document) {
+    std::ostringstream text;
+    document.save(text, "", pugi::format_raw | pugi::format_no_declaration);
+    return text.str();
+}
+
+std::string Refuse(const std::string& reason) {
+    pugi::xml_document document;
+    pugi::xml_node data = document.append_child("data");
+    data.append_attribute("status") = "error";
+    data.append_attribute("msg") = reason.c_str();
+    return Print(document);
+}
+
+// One whose drawing can't be read is there all the same, with the reason in place of its text.
+void Add(pugi::xml_node data, const StoredLevel& level, const LevelArchive& archive) {
+    pugi::xml_node element = data.append_child("levelVal");
+    element.append_attribute("levelId") = level.id;
+    element.append_attribute("levelNum") = level.number;
+    element.append_attribute("isPrivate") = level.isPrivate;
+    element.append_attribute("author") = level.account.c_str();
+    element.append_attribute("worldNum") = level.world;
+    try {
+        element.text() = archive.Text(level).c_str();
+    } catch (const std::exception& error) {
+        element.text() = error.what();
+    }
+}
+
+}  // namespace
+
+std::optional<std::string> LevelService::Answer(const Request& request) {
+    if (request.path.starts_with("/dev/tips/") && request.path.ends_with("/tipsWV.xml")) return ReadFile(tutorials_);
+    if (request.path != "/dev/index.php") return {};
+    try {
+        if (Text(request.fields, "action") != "levels") throw std::runtime_error("There are only levels here.");
+        std::string type = Text(request.fields, "type");
+        if (type == "getAll") return List(request.fields);
+        if (type == "getOne") return GetOne(request.fields);
+        if (type == "save") return Save(request.fields);
+        if (type == "removeOne") return Remove(request.fields);
+        throw std::runtime_error("Nobody knows how to " + type + " levels.");
+    } catch (const std::exception& error) {
+        return Refuse(error.what());
+    }
+}
+
+std::string LevelService::List(const Form& form) const {
+    auto levels = archive_.List(Text(form, "userId"), Number(form, "worldNum"), Text(form, "isPrivate") == "1");
+    pugi::xml_document document;
+    pugi::xml_node data = document.append_child("data");
+    data.append_attribute("count") = static_cast<int>(levels.size());
+    size_t begin = 0, end = levels.size();
+    if (form.contains("pageNum")) {
+        auto size = static_cast<size_t>(std::clamp(Number(form, "levelsPerPage"), 0, kMostLevelsOfPage));
+        begin = std::min(end, size * static_cast<size_t>(std::max(Number(form, "pageNum") - 1, 0)));
+        end = std::min(end, begin + size);
+    }
+    for (size_t i = begin; i < end; ++i) Add(data, levels[i], archive_);
+    return Print(document);
+}
+
+std::string LevelService::GetOne(const Form& form) const {
+    pugi::xml_document document;
+    Add(document.append_child("data"), archive_.Find(Number(form, "levelId")), archive_);
+    return Print(document);
+}
+
+std::string LevelService::Save(const Form& form) {
+    StoredLevel level{.id = form.contains("levelId") ? Number(form, "levelId") : -1,
+                      .account = Text(form, "userId"),
+                      .number = Number(form, "levelNum"),
+                      .world = Number(form, "worldNum"),
+                      .isPrivate = Text(form, "isPrivate") == "1"};
+    pugi::xml_document document;
+    document.append_child("data").append_attribute("levelId") = archive_.Save(level, Text(form, "levelXML"));
+    return Print(document);
+}
+
+std::string LevelService::Remove(const Form& form) {
+    archive_.Remove(Number(form, "levelId"));
+    return "<data/>";
+}
