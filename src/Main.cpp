@@ -8,12 +8,16 @@
 #include "backend/CloudConfig.h"
 #include "boot/Boot.h"
 #include "data/AppConfig.h"
+#include "data/AppSettings.h"
 #include "engine/app/Application.h"
 
 namespace {
 
 constexpr const char* kUsage = R"(larkhaven [--offscreen] [--seconds N] [--size WxH] [--fullscreen] [--backend ADDRESS]
-          [--developer]   with what players don't get
+          [--data DIR]       keeps the player's data there
+          [--settings FILE]  with more settings than the build has
+          [--developer]      with what players don't get
+          [--editor]         the same, and it begins with the level editor
 )";
 
 }  // namespace
@@ -22,6 +26,7 @@ int main(int count, char** words) {
     Application::Options options;
     options.assets = (std::filesystem::canonical("/proc/self/exe").parent_path() / "assets").string();
     double seconds = 0;
+    bool isEditor = false;
     for (int i = 1; i < count; ++i) {
         std::string word = words[i];
         bool hasValue = i + 1 < count;
@@ -29,8 +34,13 @@ int main(int count, char** words) {
             options.offscreen = true;
         else if (word == "--fullscreen")
             options.fullscreen = true;
-        else if (word == "--developer")
+        else if (word == "--developer" || word == "--editor") {
             AppConfig::CHEATS_ENABLED = AppConfig::DEV_BUILD = true;
+            isEditor |= word == "--editor";
+        } else if (word == "--data" && hasValue)
+            options.data = words[++i];
+        else if (word == "--settings" && hasValue)
+            AppSettings::ReadAlso(words[++i]);
         else if (word == "--backend" && hasValue)
             CloudConfig::UseBackend(words[++i]);
         else if (word == "--seconds" && hasValue)
@@ -41,7 +51,7 @@ int main(int count, char** words) {
             return 2;
         }
     }
-    if (!Application::Open(options, &Boot::Start)) return 1;
+    if (!Application::Open(options, isEditor ? &Boot::StartEditor : &Boot::Start)) return 1;
     Application::Run(seconds);
     Application::Close();
     return 0;

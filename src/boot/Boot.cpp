@@ -4,7 +4,9 @@
 
 #include "boot/Main.h"
 #include "debug/catalogue/DebugConfig.h"
+#include "editor/browser/MainRedactorScreen.h"
 #include "effects/small/HeatWaveEffector.h"
+#include "engine/base/Store.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/SceneObject.h"
@@ -12,6 +14,7 @@
 #include "screens/boosters/LevelBoosterDialogs.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/road/AppLevelHost.h"
+#include "views/UIManager.h"
 
 namespace {
 
@@ -38,4 +41,18 @@ void Boot::Start() {
     main.SetSurvives(true);
     main.Add<Main>();
     DebugConfig::Create();
+}
+
+void Boot::StartEditor() {
+    AcceptPrivacyPolicy();
+    Start();
+    Main::Current().showFirstScreen = [] { UIManager::ForceChangeToScreen<MainRedactorScreen>(); };
+}
+
+void Boot::AcceptPrivacyPolicy() {
+    if (Store::Has("Data.ppAcepted")) return;
+    Store::SetInt("Data.ppAcepted", 1);
+    Store::SetText("Data.PPDate", "20991231");
+    Store::SetInt("PRIVACY_wasCheckedForGDPRRegion", 1);
+    Store::SetInt("Data.PRIVACY_isUserInsideGDPRRegion", 0);
 }

@@ -168,6 +168,7 @@ Main::Main()
                 {"data store", [] { App::DataManager()->Dispose(); }},
                 {"golden pot", [] { App::GoldenPotManager()->Dispose(); }},
                 {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {
+    showFirstScreen = [] { UIManager::ForceChangeToScreen<HomeScreen>(); };
     startSync = [] { VellCloudHelper::Cloud().StartSync(true); };
     if (ParseSender::HasBackend())
         config.getConfig = [](const auto& success, const auto& failure) {
@@ -232,7 +233,7 @@ void Main::OnStart() {
             {"star chest panel", [] { UIManager::CreatePermanentView<LevelMapStarsChestView>(); }},
             {"due dialogs", &DueDialogs::Init}}
         .Run();
-    UIManager::ForceChangeToScreen<HomeScreen>();
+    showFirstScreen();
 }
 
 void Main::CloudAndConfig() { connecting_.Run(); }

@@ -17,6 +17,7 @@ public:
     ConfigFetch config;
     std::function<void()> startSync;         // with the backend; counts a session
     std::function<void()> showAdOnActivate;  // when the player comes back to the game
+    std::function<void()> showFirstScreen;   // the home screen
 
     // Each once the player has agreed to what it needs.
     static void StartShop();

@@ -29,6 +29,9 @@ public:
     std::vector<std::string> editorDesignerAccounts;
     std::string productionAccessPassword;  // empty: nobody changes what players get
 
+    // A file with more of them, which hold over those of the build. Before the game starts.
+    static void ReadAlso(std::string file);
+
     static void Fields(auto& field, auto& settings) {
         field("PRIVACY_POLICY_URL", settings.privacyPolicyUrl);
         field("LinkGameCommunity", settings.linkGameCommunity);
@@ -50,4 +53,7 @@ public:
         field("EditorDesignerAccounts", settings.editorDesignerAccounts);
         field("PRODUCTION_ACCESS_PASSWORD", settings.productionAccessPassword);
     }
+
+protected:
+    void OnInitialize() override;
 };

@@ -42,15 +42,6 @@ std::string MakeTemporaryFolder() {
     return name;
 }
 
-// Who plays has settled that before, unless somebody wants it otherwise: `set Data.ppAcepted 0`.
-void AcceptPrivacyPolicy() {
-    if (Store::Has("Data.ppAcepted")) return;
-    Store::SetInt("Data.ppAcepted", 1);
-    Store::SetText("Data.PPDate", "20991231");
-    Store::SetInt("PRIVACY_wasCheckedForGDPRRegion", 1);
-    Store::SetInt("Data.PRIVACY_isUserInsideGDPRRegion", 0);
-}
-
 // Who plays knows the game, too: `set AppConfig.TipsEnabled 1` is for new players.
 void SkipTutorials() {
     if (!Store::Has("AppConfig.TipsEnabled")) Store::SetInt("AppConfig.TipsEnabled", 0);
@@ -122,7 +113,7 @@ void Robot::NeedGame() {
         });
         Clock::SetDate(Date(2026, 3, 2, 12, 0, 0, 0, DateKind::Utc));
         for (const auto& setting : settings_) setting();
-        AcceptPrivacyPolicy();
+        Boot::AcceptPrivacyPolicy();  // unless somebody wants it otherwise: `set Data.ppAcepted 0`
         SkipTutorials();
         Boot::Start();
         LeaveOutDailyBonus();

@@ -1,0 +1,89 @@
+#include "editor/browser/HubLevelsContainer.h"
+
+#include "app/App.h"
+#include "board/config/DBLevelData.h"
+#include "board/config/LevelStore.h"
+#include "editor/browser/HubLevelPagesContainer.h"
+#include "editor/browser/LevelItem.h"
+#include "editor/root/LevelRedactor.h"
+#include "editor/store/DBHubData.h"
+#include "editor/widgets/ItemsGenerator.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/ui/Label.h"
+#include "views/binding/Listeners.h"
+
+COMPONENT(HubLevelsContainer, Component)
+    .Needs("addButton", &HubLevelsContainer::addButton)
+    .Needs("usersDropdown", &HubLevelsContainer::usersDropdown)
+    .Needs("categoriesDropdown", &HubLevelsContainer::categoriesDropdown)
+    .Needs("isLocalToggle", &HubLevelsContainer::isLocalToggle)
+    .Needs("pagesContainer", &HubLevelsContainer::pagesContainer)
+    .Needs("generator", &HubLevelsContainer::generator)
+    .Needs("infoText", &HubLevelsContainer::infoText);
+
+DBStorageData& HubLevelsContainer::Storage() { return App::Redactor()->models.dbStorage; }
+
+void HubLevelsContainer::OnWake() {
+    usersDropdown->SetOptions(DBStorageData::Users());
+    categoriesDropdown->SetOptions(DBStorageData::Categories());
+    AddController(std::make_shared<AutoListener>(*addButton, &AddLevel));
+    AddController(std::make_shared<DropdownAutoListener>(*usersDropdown, [this](int) { ChangeHub(); }));
+    AddController(std::make_shared<DropdownAutoListener>(*categoriesDropdown, [this](int) { ChangeHub(); }));
+    AddController(std::make_shared<ToggleAutoListener>(*isLocalToggle, &DBStorageController::SetIsPrivate));
+    pagesContainer->OnPageChange.Add(this, &ChangePage);
+    storageChanges_ += Storage().HubsChangedEvent.Add([this] { UpdateView(); });
+    storageChanges_ += Storage().CurrentHubChangedEvent.Add([this] { UpdateView(); });
+}
+
+void HubLevelsContainer::ChangeHub() const {
+    auto user = static_cast<size_t>(usersDropdown->Value());
+    DBStorageController::ChangeCurrentHub(usersDropdown->Options().at(user), categoriesDropdown->Value());
+}
+
+void HubLevelsContainer::ChangePage(int pageNum) {
+    DBStorageData::SetCurrentPageNum(pageNum);
+    Storage().CurrentHub()->SetPageNum(pageNum);
+}
+
+void HubLevelsContainer::AddLevel() {
+    auto create = [hub = Storage().CurrentHub()] { DBLevelsController::Create(*hub); };
+    if (Storage().CurrentHub()->IsProduction())
+        LevelStore::Current()->ConfirmPassword(create);
+    else
+        create();
+}
+
+void HubLevelsContainer::UpdateView() {
+    const std::shared_ptr<DBHubData>& hub = Storage().CurrentHub();
+    usersDropdown->ShowValue(DBStorageData::GetUserIndex(hub->Name()));
+    categoriesDropdown->ShowValue(hub->LevelPackNum());
+    isLocalToggle->ShowValue(Storage().IsPrivate());
+    int pages = HubLevelPagesContainer::CountPages(*hub);
+    if (hub->IsLoaded() && hub->PageNum() > pages && pages > 0)
+        return ChangePage(pages);  // the last level of a page has gone
+    pagesContainer->Show(*hub);
+    infoText->text = !hub->Error().empty()                         ? hub->Error() + "\nThen press Refresh."
+                     : hub->IsLoaded() && hub->GetLevels().empty() ? "No levels here yet."
+                                                                   : "";
+    showing_.Stop();
+    generator->Clear();
+    levelItems_.clear();
+    showing_ = Start(ShowLevels(hub));
+}
+
+// One in each frame: together they have thousands of pictures.
+Routine HubLevelsContainer::ShowLevels(std::shared_ptr<DBHubData> hub) {
+    for (const auto& level : DBHubData::Levels(hub->GetLevels())) {
+        auto* item = generator->Generate<LevelItem>();
+        item->Initialize(level);
+        item->OnButtonsActiveToggled.Add(this, [this](LevelItem& toggled) { OnButtonsToggled(toggled); });
+        levelItems_.emplace_back(item);
+        co_yield NextFrame{};
+    }
+}
+
+void HubLevelsContainer::OnButtonsToggled(LevelItem& item) {
+    if (!item.ButtonsActive()) return;
+    for (const Ref<LevelItem>& other : levelItems_)
+        if (other && other != &item) other->SetButtonsActive(false);
+}
