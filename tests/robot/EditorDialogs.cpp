@@ -25,7 +25,7 @@ const bool kEditorDialogs = DialogSamples::Add({
     {"RandomRedactorDialog",
      [] {
          UIManager::OpenDialog<RandomRedactorDialog>()->Initialize(
-             {{ElementType::RowBomb, 40}, {ElementType::AreaBomb, 25}, {ElementType::ColorBomb, 10}});
+             {{ElementType::RowBomb, 40}, {ElementType::AreaBomb, 25}, {ElementType::Simple, 10}});
      }},
     {"RestrictionsRedactorDialog",
      [] {

@@ -7,9 +7,15 @@
 
 COMPONENT(RandomRedactorDialog, BaseRedactorDialog).Needs("itemsGenerator", &RandomRedactorDialog::itemsGenerator);
 
+// Bombs, and what else it may become already.
 void RandomRedactorDialog::Initialize(const Weights& weights) {
-    items_ = itemsGenerator->Generate<RandomRedactorItem>(static_cast<int>(GlobalData::advanced.size()));
-    for (size_t i = 0; i < items_.size(); ++i) items_[i]->Initialize(GlobalData::advanced[i], weights);
+    Weights offered;
+    for (ElementType bomb : GlobalData::advanced) offered[bomb] = 0;
+    for (const auto& [type, weight] : weights) offered[type] = weight;
+    for (const auto& [type, weight] : offered) {
+        items_.push_back(itemsGenerator->Generate<RandomRedactorItem>());
+        items_.back()->Initialize(type, weight);
+    }
 }
 
 void RandomRedactorDialog::OnConfirm() {

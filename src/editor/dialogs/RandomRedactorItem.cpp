@@ -25,10 +25,9 @@ void RandomRedactorItem::OnWake() {
     odds->OnEnd.Add(this, [this](const std::string&) { odds->ShowText(std::to_string(Probability())); });
 }
 
-void RandomRedactorItem::Initialize(ElementType type, const OrderedMap<ElementType, int>& weights) {
+void RandomRedactorItem::Initialize(ElementType type, int weight) {
     type_ = type;
-    const int* weight = weights.Find(type);
-    odds->ShowText(std::to_string(weight ? *weight : 0));
+    odds->ShowText(std::to_string(weight));
     labelText->text = GlobalData::GetLabel(type);
     image->SetPicture(SpritesController::GetSprite(type, 0));
 }

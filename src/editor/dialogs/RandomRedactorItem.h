@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/OrderedMap.h"
 #include "engine/scene/Component.h"
 #include "foundation/types/ElementType.h"
 
@@ -8,14 +7,14 @@ class Image;
 class InputField;
 class Label;
 
-// One bomb of the dialog about random pieces.
+// One line of the dialog about random pieces.
 class RandomRedactorItem : public Component {
 public:
     Ref<InputField> odds;
     Ref<Label> labelText;
     Ref<Image> image;
 
-    void Initialize(ElementType type, const OrderedMap<ElementType, int>& weights);
+    void Initialize(ElementType type, int weight);
     ElementType Type() const { return type_; }
     int Probability() const;
 

@@ -9,10 +9,11 @@
 
 namespace {
 
-// The service tells its errors in sentences; others come from the way there.
+// The service tells its errors in sentences. All others come from the way there, and stand in the log.
 std::string Describe(const RequestResultData& result) {
-    if (result.IsSuccess() || !result.text.empty()) return result.error;
-    return "The level web service doesn't answer: " + result.error;
+    bool hasAnswered = result.text.find("status=\"error\"") != std::string::npos;
+    return hasAnswered ? result.error
+                       : "The level web service isn't running.\n./edit starts it together with the game.";
 }
 
 }  // namespace
