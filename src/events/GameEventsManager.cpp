@@ -10,6 +10,8 @@
 #include "backend/ServerTime.h"
 #include "backend/VellCloudMain.h"
 #include "backend/store/StoredData.h"
+#include "board/config/LocationData.h"
+#include "board/model/LocModel.h"
 #include "data/AppConfig.h"
 #include "data/LocalSaveData.h"
 #include "data/config/CashedParseEventConfig.h"
@@ -24,6 +26,7 @@
 #include "events/story/StorySalePacks.h"
 #include "notifications/NotificationCenter.h"
 #include "rules/level/CompleteLevelData.h"
+#include "rules/level/Location.h"
 #include "screens/road/LevelModeController.h"
 #include "shop/store/StoreController.h"
 #include "views/UIManager.h"
@@ -309,6 +312,7 @@ void GameEventsManager::ScheduleNotifications() const {
 void GameEventsManager::ShowEventsPanelDialog(const std::string& parentDialog) const {
     if (parentDialog != "PreLevelDialog" && parentDialog != "CompleteLevelDialog") return;
     if (App::Controllers().levelModeController->World() != WorldType::main) return;
+    if (App::Location() && App::Location()->model->locationData->isEditor) return;
     if (!GameEventsPanelDialog::HasEvents()) return;
     BaseDialog* parent = UIManager::DialogManager().TopDialog();
     if (auto* panel = UIManager::OpenDialog<GameEventsPanelDialog>()) panel->Initialize(parent);

@@ -9,9 +9,7 @@
 #include "editor/root/LevelRedactor.h"
 #include "engine/scene/ComponentType.h"
 
-COMPONENT(FieldPanel, BaseGridPanel)
-    .Needs("rulers", &FieldPanel::rulers)
-    .Needs("hpSetPanel", &FieldPanel::hpSetPanel);
+COMPONENT(FieldPanel, BaseGridPanel).Needs("rulers", &FieldPanel::rulers).Needs("hpSetPanel", &FieldPanel::hpSetPanel);
 
 namespace {
 
@@ -36,8 +34,9 @@ void FieldPanel::OnDragPossible(const PointerEvent& event) {
 
 void FieldPanel::OnPointerDown(const PointerEvent& event) {
     const Point place = CellAt(strokeAt_);
-    const bool isPainted = LevelData().grid.Exist(place) &&
-                           App::Redactor()->controllers.tools.WasSameToolOnSameCellApplyed(LevelData().grid.Cell(place));
+    const bool isPainted =
+        LevelData().grid.Exist(place) &&
+        App::Redactor()->controllers.tools.WasSameToolOnSameCellApplyed(LevelData().grid.Cell(place));
     if (!isPainted) return StrokeTo(event);
     strokeCell_ = place;
     DispatchClick(place);
@@ -59,7 +58,8 @@ void FieldPanel::StrokeTo(const PointerEvent& event) {
 void FieldPanel::Paint(Point place) {
     hpSetPanel->Close();
     App::Redactor()->controllers.tools.Apply(LevelData().grid.Cell(place));
-    if (rulers->HasMarks()) ShowRestrictions(App::Redactor()->controllers.restrictions.GetRestrictionMessage(LevelData()));
+    if (rulers->HasMarks())
+        ShowRestrictions(App::Redactor()->controllers.restrictions.GetRestrictionMessage(LevelData()));
 }
 
 void FieldPanel::DispatchClick(Point place) {

@@ -4,9 +4,7 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Toggle.h"
 
-COMPONENT(MagnetButton, Component)
-    .Needs("toggle", &MagnetButton::toggle)
-    .Needs("direction", &MagnetButton::direction);
+COMPONENT(MagnetButton, Component).Needs("toggle", &MagnetButton::toggle).Needs("direction", &MagnetButton::direction);
 
 void MagnetButton::OnWake() {
     toggle->OnChange.Add(this, [this](bool isOn) {

@@ -37,7 +37,8 @@ void ElementTypeSpawnConfigPanel::Set(ElementTypeTaskPanel& panel) {
     initializing_ = true;
     Object().SetActive(true);
     icon->SetPicture(SpritesController::GetSprite(config->type, 0, true));
-    isTaskToggle->ShowValue(std::ranges::any_of(tasks, [&](const auto& task) { return task->element == config->type; }));
+    isTaskToggle->ShowValue(
+        std::ranges::any_of(tasks, [&](const auto& task) { return task->element == config->type; }));
     maxMovesValue->SetValue(config->maxMoves);
     minMovesValue->SetValue(config->minMoves);
     totalValue->SetValue(config->total);

@@ -16,8 +16,7 @@ COMPONENT(BaseTaskPanel, Component)
 COMPONENT(SimpleColorTaskPanel, BaseTaskPanel)
     .Needs("countField", &SimpleColorTaskPanel::countField)
     .Needs("isActiveToggle", &SimpleColorTaskPanel::isActiveToggle);
-COMPONENT(StaticElementTaskPanel, BaseTaskPanel)
-    .Needs("button", &StaticElementTaskPanel::button);
+COMPONENT(StaticElementTaskPanel, BaseTaskPanel).Needs("button", &StaticElementTaskPanel::button);
 COMPONENT(BombTaskPanel, BaseTaskPanel).Needs("countField", &BombTaskPanel::countField);
 COMPONENT(ElementTypeTaskPanel, BaseTaskPanel)
     .Needs("button", &ElementTypeTaskPanel::button)

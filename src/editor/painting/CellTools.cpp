@@ -19,9 +19,7 @@ std::vector<std::shared_ptr<CellConfigData>> FallLine(const LevelConfigData& lev
 
 }  // namespace
 
-void CellTypeTool::OnApply(CellConfigData& cell) {
-    cell.SetType(cell.type == cellType ? CellType::Normal : cellType);
-}
+void CellTypeTool::OnApply(CellConfigData& cell) { cell.SetType(cell.type == cellType ? CellType::Normal : cellType); }
 
 void CleanCellTool::OnApply(CellConfigData& cell) { cell.Clear(App::Redactor()->models.layers.GetVisibleList()); }
 

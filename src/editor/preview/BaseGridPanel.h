@@ -11,7 +11,7 @@ public:
 protected:
     explicit BaseGridPanel(float maxCellSize) : maxCellSize_(maxCellSize) {}
 
-    void OnWake() override;   // overrides call these
+    void OnWake() override;  // overrides call these
     void OnFrame() override;
     void OnInitialize() override { Fit(); }
 

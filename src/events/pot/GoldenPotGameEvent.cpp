@@ -121,8 +121,8 @@ void GoldenPotGameEvent::Reset() {
 }
 
 void GoldenPotGameEvent::OnLevelCompleted(Location& level, const std::function<void()>& goOn) {
-    if (!IsActive()) return Announce(level, goOn);
     const LocationData& data = *level.model->locationData;
+    if (!IsActive() || data.isEditor) return Announce(level, goOn);
     PotChange change = Add(HasTips(data), IsHard(data), level.model->completion->Data().Value());
     animateAddMainScreen = change.stateBefore == PotState::Full;
     Announce(level, [change, goOn] {

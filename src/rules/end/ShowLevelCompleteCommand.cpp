@@ -22,7 +22,8 @@ Routine ShowLevelCompleteDialogCommand::Execute() {
     host.LevelEnded(completeData_);
     if (completeData_->win) {
         host.ShowWin(completeData_);
-        App::Models().map->lastLevelWon = completeData_->location->Number() == AppConfig::LevelCount;
+        const LocationData& level = *completeData_->location;
+        App::Models().map->lastLevelWon = level.IsOfMap() && level.Number() == AppConfig::LevelCount;
     } else {
         OfferRetry();
     }

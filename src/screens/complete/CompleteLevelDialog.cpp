@@ -115,6 +115,7 @@ void CompleteLevelDialog::GoToLevelMap() {
 }
 
 bool CompleteLevelDialog::ShowLevelMapScreen() const {
+    if (UIManager::IsChangingScreen()) return false;
     if (contextData->location->isEditor) {
         LevelHost::Current().GoToEditor(contextData->location);
         return true;

@@ -18,6 +18,7 @@
 #include "data/LocalSaveData.h"
 #include "data/UserData.h"
 #include "data/abtests/ABTestingModel.h"
+#include "editor/browser/RedactorLoaderScreen.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
 #include "events/GameEventsManager.h"
@@ -112,7 +113,10 @@ void AppLevelHost::BackToMap() {
     LivesData& lives = *App::Models().user->lives;
     lives.RestoreLive();
     lives.ResetUsedLives();
-    GoToMap();
+    if (Level()->isEditor)
+        GoToEditor(Level());
+    else
+        GoToMap();
 }
 
 // Meanwhile an unseen cover keeps taps from the level.
@@ -158,6 +162,10 @@ void AppLevelHost::GoToMap() {
     if (auto* loader = UIManager::ChangeScreen<LevelsMapLoaderScreen>()) loader->Initialize({.loadedFromLevel = true});
 }
 
+void AppLevelHost::GoToEditor(const std::shared_ptr<LocationData>& level) {
+    if (auto* loader = UIManager::ChangeScreen<RedactorLoaderScreen>()) loader->Initialize(level);
+}
+
 // The lights are told again with the result, which changes nothing then.
 void AppLevelHost::GoalsMet(int score) {
     UnfinishedWin::Remember(*Level(), score);
@@ -186,9 +194,9 @@ void AppLevelHost::ShowWin(const std::shared_ptr<CompleteLevelData>& result) {
     if (!UIManager::IsChangingScreen()) UIManager::OpenDialog<CompleteLevelDialog>()->Initialize(result);
 }
 
-// A lost level counts as well.
+// A lost level counts as well, but none that its designer tries.
 void AppLevelHost::LevelEnded(const std::shared_ptr<CompleteLevelData>& result) {
-    App::GameEventsManager()->LevelEndedEvent(*result);
+    if (!result->location->isEditor) App::GameEventsManager()->LevelEndedEvent(*result);
     if (result->location->IsOfMap()) Controllers().initialStepController->OnLevelWin(result->location->Number());
 }
 

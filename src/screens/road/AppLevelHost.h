@@ -31,6 +31,7 @@ public:
     void OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()> declined) override;
     void ShowAdOnComplete(bool win) override;
     void GoToMap() override;
+    void GoToEditor(const std::shared_ptr<LocationData>& level) override;
 
     // Before a dialog about the level's end: the player sees the last pieces come to rest, and no advertisement lies
     // above it, where the back key would close it unseen. For live events, too, which end their levels themselves.

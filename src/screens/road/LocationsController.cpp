@@ -28,6 +28,7 @@
 #include "rules/boosters/BoostersController.h"
 #include "rules/end/ShowLevelCompleteCommand.h"
 #include "rules/level/CompleteLevelData.h"
+#include "rules/level/LevelHost.h"
 #include "rules/level/Location.h"
 #include "screens/chests/StarChestsManager.h"
 #include "screens/lives/LivesController.h"
@@ -46,7 +47,9 @@ constexpr int kCountedColorOfDecoration = 8;  // its levels tell of this goal on
 void LocationsController::Play(const std::shared_ptr<LocationData>& data) {
     if (UIManager::IsChangingScreen()) return;
     if (Models().user->lives->State() == LivesState::EMPTY) {
-        if (App::Location())
+        if (data->isEditor)
+            LevelHost::Current().GoToEditor(data);
+        else if (App::Location())
             UIManager::ChangeScreen<LevelsMapLoaderScreen>();
         else
             Controllers().lives->OpenLivesDialog();
@@ -78,7 +81,7 @@ void LocationsController::Complete(const std::shared_ptr<CompleteLevelData>& dat
     Controllers().lives->LevelCompleted(data->win);
     if (Models().user->lives->Lives() < lives) Controllers().lives->ShowUsedLiveAnimation(lives);
     ShowLevelCompleteCommand::Show(data);
-    Models().map->animateOpening = App::SaveData().maxDoneLevel.Value() == number;
+    Models().map->animateOpening = data->location->IsOfMap() && App::SaveData().maxDoneLevel.Value() == number;
     if (data->win) Controllers().statisticController->LogLevelComplete(number);
 }
 

@@ -1,0 +1,246 @@
+// The screen on which levels are edited, and playing them from there.
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+#include <sstream>
+
+#include "app/App.h"
+#include "assets/Levels.h"
+#include "board/config/ComplexElementHelper.h"
+#include "board/config/DBLevelData.h"
+#include "board/config/LevelText.h"
+#include "board/grid/LocationGrid.h"
+#include "data/AppConfig.h"
+#include "data/AppData.h"
+#include "data/MapData.h"
+#include "editor/field/FieldPanel.h"
+#include "editor/root/LevelRedactor.h"
+#include "editor/screen/LevelRedactorScreen.h"
+#include "editor/tools/PickerItems.h"
+#include "editor/tools/PickerLimitations.h"
+#include "editor/tools/PickerPanels.h"
+#include "editor/tools/ToolButtons.h"
+#include "engine/draw/Camera.h"
+#include "engine/ui/Button.h"
+#include "events/GameEventsManager.h"
+#include "events/levelup/LevelUpGameEvent.h"
+#include "events/pot/GoldenPotGameEvent.h"
+#include "events/pot/GoldenPotManager.h"
+#include "events/sculpture/IceSculptureGameEvent.h"
+#include "play/DrawnLevel.h"
+#include "play/GamePlayer.h"
+#include "rules/level/Location.h"
+#include "views/UIManager.h"
+
+namespace {
+
+struct Editor : GamePlayer {
+    Editor() : GamePlayer({.assets = ASSETS, .blind = true, .developer = true}) {}
+
+    void Open(const std::string& text) {
+        std::string error;
+        level->SetConfigData(LevelText::Read(text, error));
+        ASSERT_TRUE(level->ConfigData()) << error;
+        Do("wait 3");
+        UIManager::ChangeScreen<LevelRedactorScreen>()->Initialize(level);
+        Do("wait 1");
+    }
+    static LevelRedactorScreen& Screen() { return *App::Redactor()->screen; }
+    bool IsOpen() const {
+        return App::Redactor()->screen && Screen().contextData == level && !UIManager::IsChangingScreen();
+    }
+    CellConfigData& Cell(Point place) const { return *level->ConfigData()->grid.Cell(place); }
+
+    // Of the screen's buttons of that kind, the one that fits.
+    template <class T, class Fits>
+    static void Press(Fits fits) {
+        for (T* button : Screen().Object().GetAllInChildren<T>())
+            if (fits(*button)) return button->Button().Click();
+        ADD_FAILURE() << "nothing of the kind " << typeid(T).name() << " is offered";
+    }
+    template <class T, class V>
+    static void Choose(V value) {
+        Press<T>([value](const T& item) { return item.pickerValue == value; });
+    }
+    // What the mouse does: places in columns and rows of the board, which need not be whole.
+    std::string At(Vec2 place) const {
+        const Transform& board = Screen().fieldPanel->board->transform;
+        const Rect area = board.LocalRect();
+        const Point size = level->ConfigData()->GetSize();
+        const Vec2 pixel = Camera::Main()->WorldToScreen(
+            board.ToWorld({area.x + area.width * place.x / static_cast<float>(size.x),
+                           area.Top() - area.height * place.y / static_cast<float>(size.y)}));
+        return fmt::format(" {:.0f} {:.0f}", pixel.x, pixel.y);
+    }
+
+    std::shared_ptr<DBLevelData> level = std::make_shared<DBLevelData>(nullptr);
+};
+
+std::string ReadDrawing(const std::string& drawing) {
+    const fs::path file = fs::temp_directory_path() / fmt::format("larkhaven-piece-{}.txt", getpid());
+    WriteFile(file, "moves 9\n\n" + drawing);
+    std::string text = ReadLevelText(file, LEVELS "/legend.txt");
+    fs::remove(file);
+    return text;
+}
+
+// A board of 4 x 4 cells, with the piece in the second of its second row.
+std::string DrawPiece(const std::string& map, char symbol, const std::string& size) {
+    const int width = size.empty() ? 1 : size.front() - '0', height = size.empty() ? 1 : size.back() - '0';
+    std::string drawing = map == "board" ? "" : "board\n_ _ _ _\n_ _ _ _\n_ _ _ _\n_ _ _ _\n\n";
+    drawing += map + "\n";
+    for (int y = 0; y < 4; ++y) {
+        for (int x = 0; x < 4; ++x) {
+            const bool isCovered = x >= 1 && x < 1 + width && y >= 1 && y < 1 + height;
+            drawing += x == 1 && y == 1 ? symbol : isCovered ? '=' : map == "board" ? '_' : '.';
+            drawing += x < 3 ? ' ' : '\n';
+        }
+    }
+    return ReadDrawing(drawing);
+}
+
+// As a designer would, who looks for it.
+void SelectPiece(Editor& editor, const LayerConfigData& piece, Layer layer) {
+    if (piece.element == ElementType::Random) {
+        editor.Do("click Tools/Match/Random");
+        editor.Do("wait 0.5");
+        editor.Do("click RandomRedactorDialog/Panel/Choice/Ok");
+        editor.Do("wait 0.5");
+    } else if (piece.element == ElementType::Gravitation) {
+        Editor::Press<GravityToolButton>([&](const auto& button) { return button.gravityDirection == piece.gravity; });
+    } else {
+        Editor::Press<ElementPickerItem>([&](const auto& item) {
+            return item.pickerValue.elementType == piece.element && item.pickerValue.layer == layer;
+        });
+        if (PickerLimitations::IsColored(piece.element))
+            Editor::Choose<ColorPickerItem>(piece.isRandomColor ? ColorPickerPanel::kRandomColor : piece.color);
+        if (piece.IsComplexElement() && piece.element != ElementType::BoxWithDonutsBlocker)
+            Editor::Choose<SizePickerItem>(piece.complexElementType);
+    }
+}
+
+}  // namespace
+
+TEST(LevelEditor, PaintsEveryPieceOfTheLegend) {
+    Editor editor;
+    editor.Open(ReadDrawing("board\n_ _ _ _\n_ _ _ _\n_ _ _ _\n_ _ _ _\n"));
+    std::istringstream legend(ReadFile(LEVELS "/legend.txt"));
+    std::string map;
+    int painted = 0;
+    for (std::string line; std::getline(legend, line);) {
+        std::istringstream words(line.substr(0, line.find('#')));
+        std::string first, word, size;
+        if (!(words >> first)) continue;
+        if (first.size() > 1) {
+            map = first;
+            continue;
+        }
+        while (words >> word)
+            if (word.size() == 3 && word[1] == 'x') size = word;
+        SCOPED_TRACE(map + ": " + line);
+        std::string error;
+        const auto level = LevelText::Read(DrawPiece(map, first[0], size), error);
+        const CellConfigData& drawn = *level->grid.Cell(1, 1);
+
+        CellConfigData& cell = editor.Cell({1, 1});
+        cell.Clear();
+        auto apply = [&] { App::Redactor()->controllers.tools.Apply(editor.level->ConfigData()->grid.Cell(1, 1)); };
+        if (drawn.type != CellType::Normal) {
+            Editor::Press<CellTypeToolButton>([&](const auto& button) { return button.cellType == drawn.type; });
+            apply();
+        }
+        for (const auto& [layer, piece] : drawn.layers) {
+            SelectPiece(editor, *piece, layer);
+            apply();
+            if (piece->frontDecor == ElementType::Empty) continue;
+            Editor::Press<DecorToolButton>([&](const auto& button) { return button.type == piece->frontDecor; });
+            apply();
+        }
+        for (const auto& [layer, decor] : drawn.decor) {
+            Editor::Press<DecorToolButton>([&](const auto& button) { return button.type == decor.element; });
+            apply();
+        }
+
+        EXPECT_EQ(cell.type, drawn.type);
+        EXPECT_EQ(cell.decor.size(), drawn.decor.size());
+        EXPECT_EQ(cell.layers.size(), drawn.layers.size());
+        for (const auto& [layer, expected] : drawn.layers) {
+            auto piece = cell.GetLayerData(layer);
+            ASSERT_TRUE(piece);
+            expected->hp = piece->hp;  // a drawing leaves out what a kind has by itself
+            EXPECT_TRUE(piece->IsEqualTo(*expected));
+            EXPECT_EQ(piece->complexElementType, expected->complexElementType);
+            EXPECT_EQ(piece->frontDecor, expected->frontDecor);
+        }
+        ++painted;
+    }
+    EXPECT_GT(painted, 50);
+}
+
+TEST(LevelEditor, PaintsWithTheMouse) {
+    Editor editor;
+    editor.Open(DrawnLevel::Write({"1234512345", "2345123451", "3451234512", "4512345123"}));
+    Editor::Press<ElementPickerItem>(
+        [](const auto& item) { return item.pickerValue.elementType == ElementType::Jelly; });
+    auto jelly = [&](int row) {
+        std::string found;
+        for (int x = 0; x < 10; ++x) found += editor.Cell({x, row}).GetLayerData(Layer::Back) ? 'J' : '.';
+        return found;
+    };
+    editor.Do("touch" + editor.At({1.5f, 0.5f}) + editor.At({7.5f, 0.5f}));
+    EXPECT_EQ(jelly(0), ".JJJJJJJ..");
+    editor.Do("touch" + editor.At({7.5f, 1.5f}) + editor.At({12, 1.5f}));
+    EXPECT_EQ(jelly(1), ".......JJJ") << "over the edge";
+    EXPECT_EQ(jelly(2), "..........");
+
+    // A sock's hit points are asked for by a second press, wherever the stroke before has ended.
+    Editor::Press<ElementPickerItem>(
+        [](const auto& item) { return item.pickerValue.elementType == ElementType::CollectorSock; });
+    editor.Do("touch" + editor.At({2.5f, 2.5f}) + editor.At({4.5f, 2.5f}));
+    EXPECT_FALSE(editor.IsSeen("HitPoints"));
+    editor.Do("touch" + editor.At({4.5f, 2.5f}));
+    EXPECT_TRUE(editor.IsSeen("HitPoints"));
+    editor.Do("click HitPoints/Field/More");
+    EXPECT_EQ(editor.Cell({4, 2}).GetLayerData(Layer::Match)->hp, 2);
+    editor.Do("touch" + editor.At({0.5f, 3.5f}));
+    EXPECT_FALSE(editor.IsSeen("HitPoints"));
+    EXPECT_EQ(editor.Cell({4, 2}).GetLayerData(Layer::Match)->hp, 2);
+}
+
+TEST(LevelEditor, ATestPlayLeadsBackAndCountsForNothing) {
+    Editor editor;
+    editor.Do("set Data.MaxDoneLevel 60");
+    editor.Do("events");
+    editor.level->SetLevelNum(AppConfig::LevelCount);
+    auto level = DrawnLevel::Json::parse(
+        DrawnLevel::Write({"1234512", "2345123", "3451234", "4512345", "5123451", "1203512", "0010123"}));
+    level["GL"] = {{"MS", 5}, {"TS", {{{"E", 1}, {"C", 0}, {"CNT", 3}}}}};
+    editor.Open(level.dump());
+    int counted = 0;
+    App::GameEventsManager()->LevelEndedEvent.Add(nullptr, [&](const auto&) { ++counted; });
+
+    auto play = [&] {
+        editor.Do("click Navigation/Play");
+        editor.robot.Until([] { return App::Location() && App::Location()->State() == LocState::Play; }, 9,
+                           "the level");
+        editor.Do("wait 4");
+    };
+    play();
+    editor.Do("key Escape");
+    editor.Do("wait 1");
+    editor.Do("click PauseDialog/Panel/Leave");
+    editor.robot.Until([&] { return editor.IsOpen(); }, 9, "the editor, after no move");
+
+    play();
+    editor.Do("swap 2 1 2 0");
+    editor.Do("play");
+    editor.Do("wait 3");
+    EXPECT_EQ(editor.Dialog(), "CompleteLevelDialog");
+    editor.Do("click CompleteLevelDialog/Panel/Next");
+    editor.robot.Until([&] { return editor.IsOpen(); }, 9, "the editor, after a win");
+    EXPECT_EQ(counted, 0);
+    EXPECT_FALSE(App::Models().map->animateOpening);
+    EXPECT_FALSE(App::Models().map->lastLevelWon);
+    EXPECT_EQ(editor.Do("get Data.MaxDoneLevel")["value"], 60);
+}
