@@ -53,6 +53,7 @@ Json ClickOn(Robot& robot, Words& words) {
     Vec2 point = MiddleOnScreen(target);
     SceneObject* touched = Touches::At(Camera::Main()->ScreenToWorld(point).XY());
     SceneObject* taker = Touches::Taker(touched, PointerListener::Click);
+    if (!taker) taker = Touches::Taker(touched, PointerListener::Select);  // to type there
     if (!taker || !(taker->IsUnder(target) || target.IsUnder(*taker)))
         throw Error("\"" + name + "\" " +
                     (touched ? "is covered by \"" + touched->Name() + "\"." : "can't be touched."));
@@ -138,6 +139,14 @@ Json PressKey(Robot& robot, Words& words) {
     return {};
 }
 
+Json Type(Robot& robot, Words& words) {
+    std::string text = words.Rest("a text");
+    robot.NeedGame();
+    Input::PushText(text);
+    robot.Frames(2);
+    return {};
+}
+
 Json Describe(const SceneObject& object) {
     Json one{{"name", object.Name()}, {"on", object.Active()}};
     if (auto* label = object.Get<Label>()) one["text"] = label->text;
@@ -169,6 +178,6 @@ Json ShowTree(Robot& robot, Words& words) {
 const bool kSceneCommands = Robot::Learn("click", &ClickOn) && Robot::Learn("touch", &TouchPlace) &&
                             Robot::Learn("hold", &HoldDown) && Robot::Learn("show", &ShowTemplate) &&
                             Robot::Learn("speak", &SpeakLanguage) && Robot::Learn("key", &PressKey) &&
-                            Robot::Learn("tree", &ShowTree);
+                            Robot::Learn("type", &Type) && Robot::Learn("tree", &ShowTree);
 
 }  // namespace

@@ -27,7 +27,7 @@ void ProbabilitiesPanel::Initialize(const OrderedMap<ElementType, int>& probabil
     for (size_t i = 0; i < images.size(); ++i) {
         const bool isShown = i < likely.size();
         images[i]->Object().SetActive(isShown);
-        if (isShown) images[i]->SetPicture(SpritesController::GetSprite(likely[i].first, 0));
+        if (isShown) images[i]->SetPicture(SpritesController::GetSprite(likely[i].first, 0, true));
     }
 }
 
