@@ -2,14 +2,10 @@
 
 #include "debug/DebugTools.h"
 #include "debug/DebugUI.h"
-#include "engine/scene/SceneObject.h"
 #include "engine/ui/InputField.h"
-#include "engine/ui/Touches.h"
 
 void TouchHandler::OnFrame() {
-    const SceneObject* selected = Touches::Selected();
-    const auto* field = selected ? selected->Get<InputField>() : nullptr;
-    if (field && field->Typing()) return;
+    if (InputField::Current()) return;
     CheckHotKey();
     CheckKeyAction();
 }

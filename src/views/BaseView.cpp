@@ -4,19 +4,7 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/Touches.h"
 #include "views/binding/Listeners.h"
-
-namespace {
-
-// Escape takes back what is typed, and only then leaves the view.
-bool IsTyping() {
-    const SceneObject* selected = Touches::Selected();
-    const InputField* field = selected ? selected->Get<InputField>() : nullptr;
-    return field && field->Typing();
-}
-
-}  // namespace
 
 void BaseView::SetActive(bool active) {
     if (active == active_) return;
@@ -66,7 +54,8 @@ void BaseView::SetButtonsEnabled(bool enabled) {
 
 void BaseView::OnFrame() {
     processor_.Update();
-    bool goesBack = Input::WentDown(Key::Back) || (Input::WentDown(Key::Escape) && !IsTyping());
+    // Escape takes back what is typed, and only then leaves the view.
+    bool goesBack = Input::WentDown(Key::Back) || (Input::WentDown(Key::Escape) && !InputField::Current());
     if (buttonsEnabled_ && active_ && goesBack) OnBackButton();
 }
 

@@ -10,11 +10,15 @@
 #include "data/AppConfig.h"
 #include "data/AppSettings.h"
 #include "editor/browser/MainRedactorScreen.h"
+#include "editor/dialogs/ConfirmRedactorPasswordDialog.h"
+#include "editor/files/LevesDataSizeReducer.h"
 #include "editor/root/LevelRedactor.h"
 #include "editor/screen/LevelRedactorScreen.h"
 #include "editor/store/DBHubData.h"
 #include "engine/base/Error.h"
 #include "engine/scene/Resources.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
 #include "levels/HttpServer.h"
 #include "robot/Robot.h"
 #include "views/UIManager.h"
@@ -25,6 +29,7 @@ namespace fs = std::filesystem;
 using Json = Robot::Answer;
 
 constexpr double kLongestWait = 20;
+constexpr double kLongestMigration = 600;
 
 // The level web service on a copy of the game's levels.
 class SampleLevels {
@@ -120,6 +125,29 @@ Json SwitchService(Robot&, Words& words) {
     return {};
 }
 
-const bool kLearnt = Robot::Learn("editor", &OpenEditor) && Robot::Learn("levels", &SwitchService);
+void TypeAccessCode() {
+    auto* dialog = dynamic_cast<ConfirmRedactorPasswordDialog*>(UIManager::DialogManager().TopDialog());
+    if (!dialog || dialog->IsClosing()) return;
+    dialog->inputField->SetText(AppSettings::Instance().productionAccessPassword);
+    dialog->okButton->Click();
+}
+
+Json Migrate(Robot& robot, Words&) {
+    StartService(robot);
+    robot.NeedGame();
+    auto& migration = SceneObject::Create("Migration").Add<LevesDataSizeReducer>();
+    migration.Run();
+    auto isOver = [&] {
+        TypeAccessCode();
+        return !migration.IsRunning();
+    };
+    robot.Until(isOver, kLongestMigration, "the levels");
+    int failed = migration.Failed();
+    migration.Object().Destroy();
+    return {{"levels", Service()->Folder()}, {"failed", failed}};
+}
+
+const bool kLearnt =
+    Robot::Learn("editor", &OpenEditor) && Robot::Learn("levels", &SwitchService) && Robot::Learn("migrate", &Migrate);
 
 }  // namespace

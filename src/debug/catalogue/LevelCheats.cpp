@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "app/App.h"
+#include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "board/model/Score.h"
 #include "board/pieces/Element.h"
@@ -14,6 +15,8 @@
 #include "data/MapData.h"
 #include "debug/DebugTools.h"
 #include "debug/DebugUI.h"
+#include "editor/browser/MainRedactorScreen.h"
+#include "editor/browser/RedactorLoaderScreen.h"
 #include "foundation/utils/RandomUtil.h"
 #include "rules/commands/AnimateShuffleCommand.h"
 #include "rules/level/Location.h"
@@ -82,6 +85,18 @@ void LevelCheats::AddScore() {
 
 void LevelCheats::GoToLevelMap() { UIManager::ChangeScreen<LevelsMapLoaderScreen>(); }
 void LevelCheats::GoToMainMenu() { UIManager::ChangeScreen<HomeLoaderScreen>(); }
+
+void LevelCheats::ShowEditLevelScreen() {
+    auto level = App::Location() ? App::Location()->model->locationData : nullptr;
+    if (level && level->isEditor)
+        if (auto* loader = UIManager::ChangeScreen<RedactorLoaderScreen>()) loader->Initialize(level);
+    DebugTools::UI()->Hide();
+}
+
+void LevelCheats::ShowLevelsScreen() {
+    UIManager::ChangeScreen<MainRedactorScreen>();
+    DebugTools::UI()->Hide();
+}
 
 void LevelCheats::OpenLevels(int count) {
     LocalSaveData& save = App::SaveData();

@@ -14,6 +14,8 @@ void AddScore();
 
 void GoToLevelMap();
 void GoToMainMenu();
+void ShowEditLevelScreen();  // for a level that its designer tries
+void ShowLevelsScreen();     // where the level editor begins
 
 // Counts so many more levels as done, with some score each. Numbers beyond the last level leave the player where he is.
 void OpenLevels(int count);

@@ -30,6 +30,11 @@ void AddLevelActions() {
     DebugTools::AddAction("Defeat", &LevelCheats::DefeatShow, 1, Page::Level);
 }
 
+void AddEditorActions(int column) {
+    DebugTools::AddAction("Edit", &LevelCheats::ShowEditLevelScreen, column, Page::Level);
+    DebugTools::AddAction("Levels", &LevelCheats::ShowLevelsScreen, column, Page::Level);
+}
+
 void ChangeLocationBackground() {
     for (const SceneObject* root : Scene::Roots())
         if (auto* background = root->GetInChildren<LocationBackground>()) return background->CheatChangeBG();
@@ -55,7 +60,9 @@ void Catalogue::AddKeys() {
     constexpr int kCoins = 500;
     DebugTools::AddKeyAction(Key::S, &LevelCheats::AddScore);
     DebugTools::AddKeyAction(Key::R, &LevelCheats::RestartLevel);
+    DebugTools::AddKeyAction(Key::E, &LevelCheats::ShowEditLevelScreen);
     DebugTools::AddKeyAction(Key::H, &LevelCheats::Shuffle);
+    DebugTools::AddKeyAction(Key::L, &LevelCheats::ShowLevelsScreen);
     DebugTools::AddKeyAction(Key::Q, &EconomyCheats::AddReward);
     DebugTools::AddKeyAction(Key::Plus, [] { EconomyCheats::AddCoins(kCoins); });
     DebugTools::AddKeyAction(Key::Minus, [] { EconomyCheats::AddCoins(-kCoins); });
@@ -88,6 +95,7 @@ void Catalogue::AddLevelPage() {
     DebugTools::AddAction("Level Map", &LevelCheats::GoToLevelMap, 1, Page::Level);
     DebugTools::AddAction("Next Level", [] { LevelCheats::OpenNextLevels(1, false); }, 1, Page::Level);
     DebugTools::AddAction("Change BG", &ChangeLocationBackground, 2, Page::Level);
+    AddEditorActions(2);
     AddOpenLevels(3, false);
     AddOpenLevels(4, true);
 }
@@ -103,6 +111,7 @@ void Catalogue::AddGuestPages() {
             DebugTools::UI()->Hide();
         },
         1, Page::Level);
+    AddEditorActions(1);
     DebugTools::AddAction("Level Map", &LevelCheats::GoToLevelMap, 1, Page::Level);
     DebugTools::AddAction("Main menu", &LevelCheats::GoToMainMenu, 1, Page::Global);
     DebugTools::AddAction(

@@ -48,6 +48,12 @@ void InputField::OnWake() {
     Show();
 }
 
+InputField* InputField::Current() {
+    const SceneObject* selected = Touches::Selected();
+    InputField* field = selected ? selected->Get<InputField>() : nullptr;
+    return field && field->Typing() ? field : nullptr;
+}
+
 std::string InputField::Text() const { return ToUtf8(text_); }
 
 void InputField::SetText(const std::string& text) {

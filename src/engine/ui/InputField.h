@@ -17,6 +17,8 @@ class InputField : public Control {
 public:
     InputField() { give = 0; }
 
+    static InputField* Current();  // into which the player types; none otherwise
+
     Event<std::string> OnChange;  // with the text, at each change
     Event<std::string> OnEnd;     // when the typing has ended
     Ref<Label> label;
