@@ -15,6 +15,7 @@
 #include "data/AppData.h"
 #include "data/MapData.h"
 #include "editor/field/FieldPanel.h"
+#include "editor/painting/ElementTool.h"
 #include "editor/root/LevelRedactor.h"
 #include "editor/screen/LevelRedactorScreen.h"
 #include "editor/tools/PickerItems.h"
@@ -24,10 +25,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/ui/Button.h"
 #include "events/GameEventsManager.h"
-#include "events/levelup/LevelUpGameEvent.h"
-#include "events/pot/GoldenPotGameEvent.h"
-#include "events/pot/GoldenPotManager.h"
-#include "events/sculpture/IceSculptureGameEvent.h"
 #include "play/DrawnLevel.h"
 #include "play/GamePlayer.h"
 #include "rules/level/Location.h"
@@ -178,6 +175,30 @@ TEST(LevelEditor, PaintsEveryPieceOfTheLegend) {
     EXPECT_GT(painted, 50);
 }
 
+// Which can't have all that the one before could.
+TEST(LevelEditor, BeginsAnewWithTheNextPiece) {
+    Editor editor;
+    editor.Open(DrawnLevel::Write({"12345", "23451", "34512", "45123", "51234"}));
+    auto select = [&](ElementType type) {
+        Editor::Press<ElementPickerItem>([type](const auto& item) { return item.pickerValue.elementType == type; });
+        return dynamic_cast<const ElementTool&>(*App::Redactor()->models.tools.SelectTool());
+    };
+    select(ElementType::IceWallBlocker);
+    Editor::Choose<CountPickerItem>(2);
+    EXPECT_EQ(select(ElementType::Jelly).health, 2);
+    select(ElementType::IceWallBlocker);
+    Editor::Choose<CountPickerItem>(5);
+    EXPECT_EQ(select(ElementType::Jelly).health, 1);
+    EXPECT_EQ(select(ElementType::SideVulnerable).health, 3) << "as many fireflies as a jar has by itself";
+
+    select(ElementType::BackCollectable);
+    Editor::Choose<SizePickerItem>(ComplexElementType::ComplexElement_2x3);
+    Editor::Choose<DirectionPickerItem>(Directions::Left);
+    const ElementTool sock = select(ElementType::CollectorSock);
+    EXPECT_EQ(sock.size, ComplexElementType::ComplexElement_1x1);
+    EXPECT_EQ(sock.direction, Directions::Up);
+}
+
 TEST(LevelEditor, PaintsWithTheMouse) {
     Editor editor;
     editor.Open(DrawnLevel::Write({"1234512345", "2345123451", "3451234512", "4512345123"}));
@@ -211,7 +232,6 @@ TEST(LevelEditor, PaintsWithTheMouse) {
 TEST(LevelEditor, ATestPlayLeadsBackAndCountsForNothing) {
     Editor editor;
     editor.Do("set Data.MaxDoneLevel 60");
-    editor.Do("events");
     editor.level->SetLevelNum(AppConfig::LevelCount);
     auto level = DrawnLevel::Json::parse(
         DrawnLevel::Write({"1234512", "2345123", "3451234", "4512345", "5123451", "1203512", "0010123"}));
@@ -231,6 +251,13 @@ TEST(LevelEditor, ATestPlayLeadsBackAndCountsForNothing) {
     editor.Do("wait 1");
     editor.Do("click PauseDialog/Panel/Leave");
     editor.robot.Until([&] { return editor.IsOpen(); }, 9, "the editor, after no move");
+    play();
+    editor.Do("key E");
+    editor.robot.Until([&] { return editor.IsOpen(); }, 9, "the editor, by the key");
+    play();
+    GamePlayer::LoseLives(0);
+    editor.Do("key R");
+    editor.robot.Until([&] { return editor.IsOpen(); }, 9, "the editor, without lives for another try");
 
     play();
     editor.Do("swap 2 1 2 0");
@@ -243,4 +270,17 @@ TEST(LevelEditor, ATestPlayLeadsBackAndCountsForNothing) {
     EXPECT_FALSE(App::Models().map->animateOpening);
     EXPECT_FALSE(App::Models().map->lastLevelWon);
     EXPECT_EQ(editor.Do("get Data.MaxDoneLevel")["value"], 60);
+}
+
+TEST(LevelEditor, AColourTestEndsWithItsScreen) {
+    Editor editor;
+    editor.Open(DrawnLevel::Write({"12345", "23451", "34512", "45123", "51234"}));
+    editor.Do("click Navigation/Colours");
+    editor.Do("wait 0.1");
+    EXPECT_TRUE(App::Location());
+    EXPECT_FALSE(editor.Screen().Object().Find("Navigation/Colours")->Get<Button>()->interactable);
+    UIManager::ChangeScreen<LevelRedactorScreen>()->Initialize(editor.level);
+    editor.Do("wait 0.5");
+    EXPECT_FALSE(App::Location());
+    EXPECT_TRUE(editor.Screen().Object().Find("Navigation/Colours")->Get<Button>()->interactable);
 }

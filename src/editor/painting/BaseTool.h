@@ -1,8 +1,9 @@
 #pragma once
 
-#include <memory>
+#include <optional>
 
 #include "foundation/types/ElementType.h"
+#include "foundation/types/Layer.h"
 
 class CellConfigData;
 
@@ -15,6 +16,7 @@ public:
     const ElementType type;  // what it places, or stands for
 
     void Apply(CellConfigData& cell);  // the cell is drawn again in any case
+    virtual std::optional<Layer> PaintedLayer() const { return {}; }
 
 protected:
     virtual void OnApply(CellConfigData& cell) = 0;

@@ -44,6 +44,8 @@ public:
         : BaseTool(ElementType::DropDownColumnBasket), elementLayer(layer) {}
     const Layer elementLayer;
 
+    std::optional<Layer> PaintedLayer() const override { return elementLayer; }
+
 protected:
     void OnApply(CellConfigData& cell) override;
 };
@@ -53,6 +55,8 @@ public:
     explicit GravitationElementTool(GravityDirection direction)
         : BaseTool(ElementType::Gravitation), direction(direction) {}
     const GravityDirection direction;
+
+    std::optional<Layer> PaintedLayer() const override { return Layer::Gravity; }
 
 protected:
     void OnApply(CellConfigData& cell) override;
@@ -64,6 +68,8 @@ public:
     explicit RandomElementTool(OrderedMap<ElementType, int> probabilities)
         : BaseTool(ElementType::Random), probabilities(std::move(probabilities)) {}
     const OrderedMap<ElementType, int> probabilities;
+
+    std::optional<Layer> PaintedLayer() const override { return Layer::Match; }
 
 protected:
     void OnApply(CellConfigData& cell) override;

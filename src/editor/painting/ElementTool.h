@@ -21,6 +21,8 @@ public:
     ComplexElementType size = ComplexElementType::Null;
     Layer layer = Layer::Match;
 
+    std::optional<Layer> PaintedLayer() const override { return layer; }
+
 protected:
     void OnApply(CellConfigData& cell) override;
 

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "editor/painting/ElementTool.h"
+#include "editor/root/LayersController.h"
 #include "editor/root/RedactorModels.h"
 #include "editor/tools/PickerPanels.h"
 
@@ -28,6 +29,8 @@ void ToolsController::Apply(const std::shared_ptr<CellConfigData>& cell) {
     const auto& tool = Models().tools.SelectTool();
     if (!tool) return;
     tool->Apply(*cell);
+    if (auto layer = tool->PaintedLayer(); layer && !Models().layers.IsVisible(*layer))
+        LayersController::ChangeLayer(*layer, true);
     lastApplyedTool_ = tool;
     lastModefiedCell_ = cell;
 }

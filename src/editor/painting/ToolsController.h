@@ -25,7 +25,7 @@ public:
     void SelectTool(std::shared_ptr<BaseTool> tool);
     void OnChangeElementTool();  // to what the pickers say together
 
-    void Apply(const std::shared_ptr<CellConfigData>& cell);
+    void Apply(const std::shared_ptr<CellConfigData>& cell);  // a hidden layer comes into sight by it
     // The selected tool was the last one used, and there.
     bool WasSameToolOnSameCellApplyed(const std::shared_ptr<CellConfigData>& cell) const;
 

@@ -22,9 +22,10 @@ void LevelConfigPanel::OnWake() {
     for (auto* panel : Object().GetAllInChildren<LevelContextPanel>(Search::All))
         if (panel != this) AddContextPanel(*panel);
     for (const auto& [layer, toggle] : layerToggles) {
-        toggle->ShowValue(App::Redactor()->models.layers.IsVisible(layer));
         toggle->OnChange.Add(this, [layer](bool isOn) { LayersController::ChangeLayer(layer, isOn); });
     }
+    App::Redactor()->models.layers.ChangeEvent.Add(this, [this] { ShowLayers(); });
+    ShowLayers();
     levelNumField->OnValueChange.Add(this, [this](const NumField& field) {
         level_->SetLevelNum(field.Value());
         DBLevelsController::SetLastLevelNum(field.Value());
@@ -37,6 +38,10 @@ void LevelConfigPanel::OnWake() {
     });
     isPrivate->OnChange.Add(this, [this](bool isOn) { level_->SetIsPrivate(isOn); });
     isHardLevel->OnChange.Add(this, [this](bool isOn) { LevelData().isHardLevel = isOn; });
+}
+
+void LevelConfigPanel::ShowLayers() const {
+    for (const auto& [layer, toggle] : layerToggles) toggle->ShowValue(App::Redactor()->models.layers.IsVisible(layer));
 }
 
 void LevelConfigPanel::SetLevel(std::shared_ptr<ILevelData> level) {

@@ -26,5 +26,7 @@ protected:
     void OnWake() override;
 
 private:
+    void ShowLayers() const;
+
     std::shared_ptr<ILevelData> level_;
 };

@@ -11,19 +11,19 @@
 class NumField;
 
 // Offers values for what the selected tool paints; all panels together make the tool. It shows itself for pieces that
-// can have such values, and begins anew with its default when it hides.
+// can have such values, and begins anew with its default for one that can't have the chosen one.
 template <class T, class V>
 class BasePickerPanel : public Component {
 public:
     T GetPickerValue(ElementType type, T fallback) {
-        if (IsPanelActive(type)) return selectedPickerValue_;
-        selectedPickerValue_ = DefaultSelectedValue();
-        return fallback;
+        if (!IsPanelActive(type) || !CanHave(type, selectedPickerValue_)) selectedPickerValue_ = DefaultSelectedValue();
+        return IsPanelActive(type) ? selectedPickerValue_ : fallback;
     }
 
 protected:
     virtual T DefaultSelectedValue() const { return {}; }
     virtual bool IsPanelActive(ElementType type) const = 0;
+    virtual bool CanHave(ElementType /*type*/, const T& /*value*/) const { return true; }
 
     void OnWake() override {  // overrides call it
         selectedPickerValue_ = DefaultSelectedValue();
@@ -69,6 +69,7 @@ public:
 protected:
     void OnWake() override;
     bool IsPanelActive(ElementType type) const override;
+    bool CanHave(ElementType type, const int& count) const override;
     void ChangeTool(const ElementTool* tool) override;
 
 private:
@@ -80,6 +81,7 @@ class DirectionPickerPanel : public BasePickerPanel<Directions, DirectionPickerI
 protected:
     void OnWake() override;
     bool IsPanelActive(ElementType type) const override;
+    bool CanHave(ElementType type, const Directions& direction) const override;
 };
 
 class SizePickerPanel : public BasePickerPanel<ComplexElementType, SizePickerItem> {
@@ -87,6 +89,7 @@ protected:
     void OnWake() override;
     ComplexElementType DefaultSelectedValue() const override { return ComplexElementType::ComplexElement_1x1; }
     bool IsPanelActive(ElementType type) const override;
+    bool CanHave(ElementType type, const ComplexElementType& size) const override;
 };
 
 // Always there. With it a screen begins with simple pieces.
