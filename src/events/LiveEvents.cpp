@@ -3,12 +3,14 @@
 #include "data/config/ParseConfigData.h"
 #include "events/decoration/DecorationEventRunner.h"
 #include "events/feeding/FeedingFSMRunner.h"
+#include "events/kitchen/KitchenEventRunner.h"
 
 void LiveEvents::Init() {
     runners_ = &SceneObject::Create("[LiveEvents]");
     runners_->Add<FeedingFSMRunner>("EventFeedingConfig");
     runners_->Add<DecorationEventRunner>("DecorationEventConfig");
     runners_->Add<DecorationEventRunner>("DecorationEventChristmasConfig");
+    runners_->Add<KitchenEventRunner>("EventKitchenConfig");
 }
 
 void LiveEvents::ParseConfig() {

@@ -13,6 +13,7 @@
 #include "app/rewards/RewardsTools.h"
 #include "backend/wallet/SyncedDiamonds.h"
 #include "board/config/LocConfig.h"
+#include "board/config/LocationData.h"
 #include "board/config/RewardsConfig.h"
 #include "board/model/LocModel.h"
 #include "data/AppData.h"
@@ -282,7 +283,8 @@ void PrefailDialog::OnHideEnd() {
     DataContextDialog::OnHideEnd();
     if (!exitAction_) return;
     auto* sale = App::GameEventsManager()->GetEvent<StorySaleGameEvent>();
-    if (sale && sale->IsActive() && !sale->Progress().showedWelcome && !UIManager::IsChangingScreen())
+    bool isOfMap = App::Location() && App::Location()->model->locationData->IsOfMap();
+    if (isOfMap && sale && sale->IsActive() && !sale->Progress().showedWelcome && !UIManager::IsChangingScreen())
         sale->OpenGameEventWelcomeDialog()->exitAction = exitAction_;
     else
         exitAction_();

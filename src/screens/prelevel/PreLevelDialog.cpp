@@ -108,9 +108,11 @@ void PreLevelDialog::OnInitialize() {
     PlayInSound(soundsType);
 }
 
+int PreLevelDialog::ShownNumber() const { return contextData->Number(); }
+
 void PreLevelDialog::Dress() {
     for (const auto& text : {levelNumText, levelNumHardText, levelNumFailText})
-        text->ApplyTranslations({contextData->Number()});
+        text->ApplyTranslations({ShownNumber()});
     playButtonText->text = OnOneLine(Language::Translate(isFailLevel_ ? "defeat_button" : "BTN_PLAY"));
     bool isHard = contextData->levelData->ConfigData()->isHardLevel;
     ShowAll(normalLevelObjects, !isHard);

@@ -56,6 +56,7 @@ protected:
     void OnHideBegin() override;
     void OnHideEnd() override;
     void OnBackButton() override { Close(); }
+    virtual int ShownNumber() const;  // of the level
 
 private:
     void Dress();

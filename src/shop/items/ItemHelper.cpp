@@ -60,6 +60,8 @@ std::string ItemHelper::GetNameTranslation(ItemType type) {
             return "Unlimited lives";
         case ItemType::EnergyUnlimited:
             return "CP_decor_event_energy_unlim_title";
+        case ItemType::KitchenLifeUnlimited:
+            return "kitchen_unlimited_hats";
         default:
             return "TITLE_BOOSTERS_1";
     }

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "screens/map/BaseEventButton.h"
+
+class Button;
+class Label;
+
+// The kitchen among the events of the map. Who shows it hears of taps.
+class KitchenEventIcon : public BaseEventButton {
+public:
+    Ref<Label> timer;
+    Ref<Button> playButton;
+
+    Event<> PlayClickEvent;
+
+    void Init() override;
+    void DeInit() override { click_.End(); }
+
+protected:
+    void OnFrame() override;
+
+private:
+    Subscription click_;
+};

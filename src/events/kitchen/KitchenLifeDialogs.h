@@ -1,0 +1,75 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "shop/store/DiamondsPurchase.h"
+
+class Label;
+struct StorePurchaseData;
+
+// No hat is left: when they come back, and how to get some at once. It is about how many a refill gives. Unlimited hats
+// come from the shop itself, the others from the opener, also when the dialog has gone meanwhile.
+class KitchenLifeBuyDialog : public DataContextDialog<int> {
+public:
+    Ref<Label> textCount;
+    Ref<Label> textTimer;
+    Ref<Button> btnPurchase;  // all hats for diamonds
+    Ref<Label> textPrice;
+    Ref<Button>
+        btnPurchaseIAP;  // a time without limit, for money; this and the next are hidden with what they stand on
+    Ref<Label> textPriceIAP;
+    Ref<Label> textIapRefill;  // for how long
+    Ref<Button> btnRewardedAd;
+    Ref<Label> textRewardedAdCount;
+    Ref<Button> btnClose;
+
+    std::function<void()> BuyLifeAction;
+    std::function<void(int count)> OnVideoRewarded;
+
+    void UpdateTimer(const std::string& time) const;
+
+protected:
+    void OnWake() override;
+    void OnInitialize() override;
+    void OnHideBegin() override;
+    void OnBackButton() override { Close(); }
+
+private:
+    static std::shared_ptr<StorePurchaseData> PurchaseData();
+    void ShowPack() const;
+    void OnButtonPurchase();
+    void OnButtonPurchaseIAP();
+    void OnRewardedVideoClick();
+
+    DiamondsPurchase purchase_{*this};
+    Subscriptions shop_;
+};
+
+// What hats are for, and how many are left, which it is about.
+class KitchenLifeInfoDialog : public DataContextDialog<int> {
+public:
+    std::vector<Ref<SceneObject>> lifeImages;
+    Ref<Button> closeButton;
+    Ref<Button> okButton;
+
+protected:
+    void OnWake() override;
+    void OnInitialize() override;
+    void OnBackButton() override { Close(); }
+};
+
+// For how long hats are unlimited.
+class KitchenUnlimitedLifeDialog : public BaseDialog {
+public:
+    Ref<Label> timer;
+    Ref<Button> closeButton;
+    Ref<Button> okButton;
+
+    void UpdateTimer(const std::string& time) const;
+
+protected:
+    void OnWake() override;
+    void OnBackButton() override { Close(); }
+};

@@ -1,0 +1,91 @@
+#include "events/kitchen/KitchenMapStates.h"
+
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/ServerTime.h"
+#include "data/LocalSaveData.h"
+#include "events/kitchen/KitchenDialogs.h"
+#include "events/kitchen/KitchenEventIcon.h"
+#include "events/kitchen/KitchenLifeCounter.h"
+#include "events/kitchen/KitchenScreenStates.h"
+#include "screens/map/EventsContainer.h"
+#include "screens/map/MainMenuScreen.h"
+#include "views/DialogsQueue.h"
+#include "views/UIManager.h"
+
+namespace Kitchen::States {
+
+namespace {
+
+constexpr float kUntilNextLook = 1;
+
+MainMenuScreen* Map() { return dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen()); }
+
+}  // namespace
+
+Routine InitState::Execute() {
+    while (!CanBegin()) co_yield RealSeconds{kUntilNextLook};
+    if (!UIManager::GetPermanentView<KitchenLifeCounter>()) UIManager::CreatePermanentView<KitchenLifeCounter>();
+    BeginExit<WelcomeState>();
+}
+
+// An occurrence is the player's from the first look at it on.
+bool InitState::CanBegin() const {
+    if (!settings_.enabled || !settings_.startDate || KitchenModel::MaxIterationCount() == 0) return false;
+    auto occurrence = settings_.Occurrence();
+    if (!occurrence) return false;
+    Date now = ServerTime::Now();
+    KitchenModel::CurrentIteration& iteration = model_.currentIterationValue;
+    if (iteration.startDate.Value() != occurrence->begin) {
+        if (now >= occurrence->end - TimeSpan::FromMinutes(settings_.disabledTimeBeforeEnd)) return false;
+        model_.PrepareToNewIteration();
+        iteration.startDate.SetValue(occurrence->begin);
+    }
+    return App::SaveData().maxDoneLevel.Value() >= settings_.eventLevelBegin && now > *settings_.startDate &&
+           !iteration.isFinished.Value();
+}
+
+Routine WelcomeState::Execute() {
+    while (!Map()) co_yield NextFrame{};
+    App::Controllers().mainMenuDialogsQueue->Add<KitchenWelcomeDialog>([this] { return Welcome(); });
+    while (GoesOn()) co_yield NextFrame{};
+}
+
+KitchenWelcomeDialog* WelcomeState::Welcome() {
+    welcomeDialog_ = UIManager::OpenDialog<KitchenWelcomeDialog>();
+    if (!welcomeDialog_) return nullptr;
+    answers_ += welcomeDialog_->OnPlayClick.Add([this] { BeginExit<ScreenInitState>(); });
+    answers_ += welcomeDialog_->OnCloseClick.Add([this] { BeginExit<MapIdleState>(); });
+    return welcomeDialog_.Get();
+}
+
+void WelcomeState::EndExit() {
+    answers_.End();
+    App::Controllers().mainMenuDialogsQueue->Remove<KitchenWelcomeDialog>();
+    if (welcomeDialog_) welcomeDialog_->Close();
+}
+
+Routine MapIdleState::Execute() {
+    screens_ = UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { ShowIcon(); });
+    ShowIcon();
+    while (GoesOn()) co_yield NextFrame{};
+    model_.currentLevel.SetValue(1);
+}
+
+void MapIdleState::ShowIcon() {
+    icon_ = Map() ? Map()->eventsContainer->GetEventButton<KitchenEventIcon>() : nullptr;
+    if (!icon_) return;
+    icon_->SetIsActive(true);
+    tap_ = icon_->PlayClickEvent.Add([this] {
+        icon_ = nullptr;  // it stays until the map goes
+        BeginExit<ScreenInitState>();
+    });
+}
+
+void MapIdleState::EndExit() {
+    screens_.End();
+    tap_.End();
+    if (icon_) icon_->SetIsActive(false);
+}
+
+}  // namespace Kitchen::States

@@ -1,0 +1,25 @@
+#include "events/kitchen/KitchenPreDefeatDialog.h"
+
+#include "engine/scene/ComponentType.h"
+#include "events/LiveEvents.h"
+#include "events/kitchen/KitchenEventRunner.h"
+#include "screens/prefail/PredefeatReAskDialog.h"
+#include "views/UIManager.h"
+
+COMPONENT(KitchenPreDefeatDialog, PrefailDialog);
+
+namespace {
+
+PredefeatReAskDialog* AskForHat() {
+    if (LiveEvents::Get<KitchenEventRunner>().kitchenModel.OnUnlimitedLife()) return nullptr;
+    auto* question = UIManager::OpenDialog<PredefeatReAskDialog>();
+    question->SetKitchen();
+    return question;
+}
+
+}  // namespace
+
+void KitchenPreDefeatDialog::OnInitialize() {
+    PrefailDialog::OnInitialize();
+    SetCustomPrefail(&AskForHat);
+}

@@ -1,0 +1,256 @@
+#include "events/kitchen/KitchenScreenStates.h"
+
+#include <utility>
+
+#include "analytics/GameEconomy.h"
+#include "analytics/LoggingDialogsController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
+#include "backend/ServerTime.h"
+#include "board/config/LocationData.h"
+#include "data/AppData.h"
+#include "data/MapData.h"
+#include "engine/base/Log.h"
+#include "engine/ui/Label.h"
+#include "events/kitchen/KitchenDialogs.h"
+#include "events/kitchen/KitchenGameplayState.h"
+#include "events/kitchen/KitchenLifeCounter.h"
+#include "events/kitchen/KitchenLifeDialogs.h"
+#include "events/kitchen/KitchenLoaderScreens.h"
+#include "events/kitchen/KitchenMapStates.h"
+#include "events/kitchen/KitchenPreLevelDialog.h"
+#include "events/kitchen/KitchenScreen.h"
+#include "screens/loader/LoaderScreens.h"
+#include "screens/panels/CoinsPanelView.h"
+#include "screens/tips/TipsConfigLoaderController.h"
+#include "shop/items/RewardsManager.h"
+#include "views/UIManager.h"
+#include "views/text/TimeLeftText.h"
+
+namespace Kitchen::States {
+
+namespace {
+
+constexpr float kAfterDowngrade = 0.5f;
+constexpr float kBeforeTutorial = 0.3f;
+constexpr float kBeforeAwards = 1.5f;
+
+KitchenScreen* Screen() { return dynamic_cast<KitchenScreen*>(UIManager::ScreenManager().CurrentScreen()); }
+KitchenLifeCounter& Hats() { return *UIManager::GetPermanentView<KitchenLifeCounter>(); }
+CoinsPanelView& Diamonds() { return *UIManager::GetPermanentView<CoinsPanelView>(); }
+
+void HidePanels() {
+    Hats().Hide();
+    Diamonds().Hide();
+}
+
+bool OpenKitchen() {
+    auto* loader = UIManager::ChangeScreen<KitchenLoaderScreen>();
+    if (loader) loader->SetStaticAnimation(-1);
+    return loader;
+}
+
+}  // namespace
+
+Routine ScreenInitState::Execute() {
+    if (!Screen()) co_yield ChangeScreen(&OpenKitchen);
+    if (!Screen()) co_return;
+    co_yield ShowChange(std::exchange(model_.screenStateAfterGamePlay, KitchenModel::ScreenState::Null));
+    if (IsTutorialDue())
+        BeginExit<TutorialState>();
+    else
+        BeginExit<ScreenIdleState>();
+}
+
+bool ScreenInitState::IsTutorialDue() const {
+    return settings_.tutorialEnabled && model_.tutorialStep.Value() <= KitchenModel::maxTutorialSteps;
+}
+
+// The loader still covers the screen when this begins. Whoever wants to play needn't wait for the end.
+Routine ScreenInitState::ShowChange(KitchenModel::ScreenState change) {
+    using State = KitchenModel::ScreenState;
+    Ref<KitchenScreen> screen = Screen();
+    int stage = model_.Stage();
+    Hats().ShowTries(model_.lifeCounter.Value());
+    if (IsTutorialDue()) screen->SetScreenTutorial(0);
+    screen->SetLevel(model_.currentLevel.Value(), !model_.AreAllLevelsWon());
+    if (change == State::Null) {
+        screen->SetStage(stage);
+        while (UIManager::IsLoadingScreen()) co_yield NextFrame{};
+        co_return;
+    }
+    screen->HideTimer();
+    screen->UIActivator(false);
+    HidePanels();
+    bool isUpgrade = change == State::Upgrade;
+    isUpgrade ? screen->PrepareToUpdate(stage) : screen->PrepareForDowngrade(stage);
+    while (UIManager::IsLoadingScreen()) co_yield NextFrame{};
+    if (!screen) co_return;
+    Subscriptions play;
+    play += screen->OnPlayClick.Add([this] { model_.autoShowPrelevel = true; });
+    RoutineHandle animation =
+        screen->Start(isUpgrade ? screen->PlayUpdateAnimation(stage) : screen->PlayDowngradeAnimation(stage));
+    while (animation.Running() && !model_.autoShowPrelevel) co_yield NextFrame{};
+    animation.Stop();
+    if (!isUpgrade) co_yield RealSeconds{kAfterDowngrade};
+    if (!screen) co_return;
+    screen->SetStage(stage);
+    if (model_.AreAllLevelsWon() || !GoesOn()) co_return;
+    screen->UIActivator(true);
+    screen->ShowTimer();
+    Hats().ShowIfNeeded();
+    Diamonds().Show();
+}
+
+Routine TutorialState::Execute() {
+    if (!Screen()) co_return;
+    co_yield Explain();
+    if (!Screen()) co_return;
+    Note(model_.tutorialEndLogged, "Kitchen_tut_end");
+    Screen()->SetScreenTutorial(model_.tutorialStep.Value());
+    Screen()->ShowTimer();
+    model_.autoShowPrelevel = true;
+    BeginExit<ScreenIdleState>();
+}
+
+Routine TutorialState::Explain() {
+    Screen()->HideTimer();
+    Screen()->SetScreenTutorial(model_.tutorialStep.Value());
+    HidePanels();
+    if (model_.tutorialStep.Value() == 1) Note(model_.tutorialStartLogged, "Kitchen_tut_start");
+    co_yield RealSeconds{kBeforeTutorial};
+    while (model_.tutorialStep.Value() <= KitchenModel::maxTutorialSteps) {
+        int step = model_.tutorialStep.Value();
+        auto tips = App::Controllers().tips->GetUITipsByType("KitchenEventTutorial" + std::to_string(step));
+        if (!Screen()) co_return;
+        auto skip = [this] { model_.tutorialStep.SetValue(KitchenModel::maxTutorialSteps + 1); };
+        if (!tips) {
+            skip();
+            break;
+        }
+        Screen()->SetScreenTutorial(step);
+        Ref<KitchenUITipsDialog> dialog = UIManager::OpenDialog<KitchenUITipsDialog>();
+        dialog->OnSkip = skip;
+        dialog->Initialize(tips);
+        if (step == 2) Hats().ShowIfNeeded();
+        while (dialog) co_yield NextFrame{};
+        if (model_.tutorialStep.Value() == step) model_.tutorialStep.SetValue(step + 1);
+    }
+}
+
+void TutorialState::Note(LocalSaveBool& isLogged, const char* name) {
+    if (isLogged.Value()) return;
+    App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::Kitchen_event, name);
+    isLogged.SetValue(true);
+}
+
+Routine ScreenIdleState::Execute() {
+    if (!Screen()) co_return;
+    whileHere_ += Screen()->OnPlayClick.Add([this] { ShowPreLevel(); });
+    whileHere_ += Screen()->OnMapLoad.Add([this] {
+        if (UIManager::ChangeScreen<LevelsMapLoaderScreen>()) BeginExit<MapIdleState>();
+    });
+    whileHere_ += Hats().PanelClickEvent.Add([this] { OnPanelClickEvent(); });
+    if (std::exchange(model_.forceShowLifeBuyDialog, false) && !model_.CanPlay() && GoesOn()) OpenLifeBuyDialog();
+    if (std::exchange(model_.autoShowPrelevel, false)) ShowPreLevel();
+    while (!model_.AreAllLevelsWon() && GoesOn()) {
+        UpdateLives();
+        co_yield NextFrame{};
+        if (!Screen()) co_return;
+    }
+    Screen()->HideTimer();
+    co_yield model_.AreAllLevelsWon() ? GiveAwards() : SayGoodbye();
+    co_yield GoToMap();
+    model_.currentLevel.SetValue(1);
+}
+
+void ScreenIdleState::EndExit() { whileHere_.End(); }
+
+void ScreenIdleState::UpdateLives() {
+    bool isUnlimited = model_.OnUnlimitedLife();
+    int lives = model_.lifeCounter.Value();
+    Screen()->SetSad(!model_.CanPlay());
+    Hats().ShowTries(lives);
+    Hats().SetActiveUnlimited(isUnlimited);
+    Hats().SetActiveTimer(isUnlimited || lives == 0);
+    if (isUnlimited) {
+        std::string left = TimeLeftText(model_.unlimitedLifeEnd.Value() - ServerTime::Now());
+        Hats().lifeTimer->text = left;
+        if (kitchenUnlimitedLifeDialog_) kitchenUnlimitedLifeDialog_->UpdateTimer(left);
+    } else if (lives == 0) {
+        TakeHatsBack();
+    }
+}
+
+// A clock that ran ahead may have set their time off in the future.
+void ScreenIdleState::TakeHatsBack() {
+    Date now = ServerTime::Now();
+    if (model_.startLifeRefresh.Value() > now) model_.startLifeRefresh.SetValue(now);
+    TimeSpan left = model_.GetEnergyRefreshEndDate(settings_.refillTriesDuration) - now;
+    if (left >= TimeSpan()) {
+        std::string text = TimeLeftText(left);
+        Hats().lifeTimer->text = text;
+        if (kitchenLifeBuyDialog_) kitchenLifeBuyDialog_->UpdateTimer(text);
+        return;
+    }
+    model_.AddLives(KitchenModel::maxLifeCount);
+    Hats().RefreshTries();
+    if (kitchenLifeBuyDialog_) kitchenLifeBuyDialog_->Close();
+}
+
+// The occurrences go through the levels of the kitchen's world, so many at a time, and begin again behind the last.
+void ScreenIdleState::ShowPreLevel() {
+    if (!model_.CanPlay()) return OpenLifeBuyDialog();
+    int iterations = KitchenModel::MaxIterationCount();
+    int index = EventDatesHelper::GetIterations(*settings_.startDate, settings_.dates, settings_.repeat) % iterations;
+    int number = model_.currentLevel.Value() + KitchenModel::maxLevelsCountInIteration * index;
+    Log::Info("[ScreenIdleState] Iteration: {}, levelNumber: {}", index + 1, number);
+    auto level = App::Models().map->GetLocationByNum(WorldType::cookie, number);
+    if (!level) return;
+    auto* dialog = UIManager::OpenDialog<KitchenPreLevelDialog>();
+    dialog->onPlayClickAction = [this, level] {
+        model_.locationData = level;
+        BeginExit<GameplayState>();
+    };
+    dialog->Initialize(level);
+}
+
+void ScreenIdleState::OnPanelClickEvent() {
+    if (model_.OnUnlimitedLife())
+        kitchenUnlimitedLifeDialog_ = UIManager::OpenDialog<KitchenUnlimitedLifeDialog>();
+    else if (model_.lifeCounter.Value() == 0)
+        OpenLifeBuyDialog();
+    else
+        UIManager::OpenDialog<KitchenLifeInfoDialog>()->Initialize(model_.lifeCounter.Value());
+}
+
+// What was paid or watched counts, whatever has become of the dialog and of this state.
+void ScreenIdleState::OpenLifeBuyDialog() {
+    auto* dialog = UIManager::OpenDialog<KitchenLifeBuyDialog>();
+    kitchenLifeBuyDialog_ = dialog;
+    dialog->BuyLifeAction = [&model = model_] {
+        model.AddLives(KitchenModel::maxLifeCount);
+        Hats().RefreshTries();
+    };
+    dialog->OnVideoRewarded = [&model = model_](int count) { model.AddLives(count); };
+    dialog->Initialize(KitchenModel::maxLifeCount);
+}
+
+Routine ScreenIdleState::GiveAwards() {
+    Screen()->UIActivator(false);
+    HidePanels();
+    co_yield RealSeconds{kBeforeAwards};
+    App::RewardManager()->ClaimAwards(settings_.awards);
+    model_.currentIterationValue.isFinished.SetValue(true);
+    GameEconomy::LogGot(ItemType::KitchenEvent, 1, StatisticLogLocations::LEVEL_MAP);
+    Ref<KitchenRewardDialog> dialog = UIManager::OpenDialog<KitchenRewardDialog>();
+    dialog->Initialize({.awards = settings_.awards, .giftStartTransform = Screen()->giftRect});
+    while (dialog) co_yield NextFrame{};
+}
+
+Routine ScreenIdleState::SayGoodbye() {
+    Ref<KitchenEndDialog> dialog = UIManager::OpenDialog<KitchenEndDialog>();
+    while (dialog) co_yield NextFrame{};
+}
+
+}  // namespace Kitchen::States
