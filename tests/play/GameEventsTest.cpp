@@ -23,6 +23,11 @@ constexpr const char* kOneWinEach = R"("EventLevelUpConfig": {"eventLevelBegin":
     "EventIceSculptureConfig": {"EventLevelBegin": 2,
         "Gifts": [{"Number": 1, "Level": 1, "Awards": [{"Type": "Diamonds", "Count": 100}]}]})";
 
+constexpr const char* kOffersOnly =
+    R"(events {"AwesomeDealConfig": null, "EventKitchenConfig": null, "DecorationEventConfig": null, )"
+    R"("EventLevelUpConfig": {"enabled": false}, )"
+    R"("EventIceSculptureConfig": {"enabled": false}})";
+
 struct EventsPlayer : MapPlayer {
     explicit EventsPlayer(int doneLevels, const std::string& changes) : MapPlayer(doneLevels) {
         Do("config " LEVELS R"(/../tools/backend/config.json {"AwesomeDealConfig": null, )" + changes + "}");
@@ -202,8 +207,7 @@ TEST(GameEvents, WhoGivesUpALevelSeesTheStoryFirst) {
 TEST(GameEvents, OneOfferForEachVisitToTheMap) {
     GamePlayer player;
     player.Do("set Data.MaxDoneLevel 25");
-    player.Do(R"(events {"AwesomeDealConfig": null, "DecorationEventConfig": null, )"
-              R"("EventLevelUpConfig": {"enabled": false}, "EventIceSculptureConfig": {"enabled": false}})");
+    player.Do(kOffersOnly);
     player.Do("wait 1");
     for (const char* offer : {"StorySaleGameEventDialog", "StarterPackDialog", "GoldenPotEventDialog", ""}) {
         player.Do("click Play");
@@ -232,8 +236,7 @@ TEST(GameEvents, MissingPicturesOfAStoryAreFetchedAgain) {
 
 TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
     MapPlayer player(25);
-    player.Do(R"(events {"AwesomeDealConfig": null, "DecorationEventConfig": null, )"
-              R"("EventLevelUpConfig": {"enabled": false}, "EventIceSculptureConfig": {"enabled": false}})");
+    player.Do(kOffersOnly);
     player.Do("wait 3");
     player.Do("click StarterPackDialog/Panel/Close");
     player.Do("wait 3");

@@ -10,16 +10,20 @@
 #include "play/DrawnLevel.h"
 #include "play/GamePlayer.h"
 
-// A game whose level file has three levels of the map and one of the kitchen, number 2. Each is won by one swap: that
-// of (2, 1) and (2, 0) puts four hearts side by side.
+// A game whose level file has three levels of the map and some of the kitchen, which have one move. Each is won by one
+// swap: that of (2, 1) and (2, 0) puts four hearts side by side.
 struct LevelPlayer : GamePlayer {
-    LevelPlayer() : GamePlayer({.assets = ASSETS, .data = (Folder() / "save").string(), .blind = true}) {
+    explicit LevelPlayer(int kitchenLevels = 2, int kitchenHearts = 3)
+        : GamePlayer({.assets = ASSETS, .data = (Folder() / "save").string(), .blind = true}) {
         std::filesystem::create_directories(folder / "Levels");
         std::ofstream file(folder / "Levels/levels.xml");
         file << "<data>";
         for (int number = 1; number <= 3; ++number)
             file << "<level levelId=\"" << number << "\" num=\"" << number << "\">" << WriteLevel(3, 5) << "</level>";
-        file << R"(<level levelId="9" num="2" worldNum="2">)" << WriteLevel(3, 5) << "</level></data>";
+        for (int number = 1; number <= kitchenLevels; ++number)
+            file << "<level levelId=\"" << 3 + number << "\" num=\"" << number << "\" worldNum=\"2\">"
+                 << WriteLevel(kitchenHearts, 1) << "</level>";
+        file << "</data>";
         file.close();
         robot.Prepare([this] {
             Resources::ReleaseUnused();  // other levels from an earlier test

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "app/App.h"
+#include "app/AppView.h"
 #include "board/armour/ArmourBoard.h"
 #include "engine/draw/Sprite.h"
 
@@ -32,7 +34,11 @@ TEST(Pipe, JoinsItsNeighboursOnThePath) {
          }) {
         auto from = [&](std::optional<Point> step) { return step ? std::optional(pipe.point + *step) : step; };
         pipe.Refresh(from(c.prev), from(c.next));
-        EXPECT_EQ(pipe.GetPipeType(), c.type);
+        bool lies = c.type == STRAIGHT_HORIZONTAL;
+        bool isStraight = lies || c.type == STRAIGHT_VERTICAL;
+        EXPECT_EQ(pipe.main->picture,
+                  App::View().GetElementSprite(ElementType::Pipe, static_cast<int>(isStraight ? STRAIGHT : c.type)));
+        EXPECT_EQ(pipe.main->Place().LocalAngles().z, lies ? 90 : 0);
     }
 }
 
