@@ -64,12 +64,15 @@ const Legend::Map* Legend::Find(const std::string& name) const {
 
 Legend Legend::Read(const fs::path& file) {
     Legend legend;
+    size_t map = 0;  // the one being read; a map may be taken up again
     ForEachLine(ReadFile(file), file.string(), [&](const std::vector<std::string>& words) {
         if (words.empty()) return;
         if (words[0].size() > 1) {
-            legend.maps.push_back({.name = words[0], .layer = words.at(1), .pieces = {}});
-        } else if (legend.maps.empty() ||
-                   !legend.maps.back().pieces.emplace(words[0][0], DescribePiece(words)).second) {
+            map = static_cast<size_t>(std::ranges::find(legend.maps, words[0], &Map::name) - legend.maps.begin());
+            if (map == legend.maps.size())
+                legend.maps.push_back({.name = words[0], .layer = words.at(1), .pieces = {}});
+        } else if (map >= legend.maps.size() ||
+                   !legend.maps[map].pieces.emplace(words[0][0], DescribePiece(words)).second) {
             throw std::runtime_error("the symbol " + words[0] + " has no map, or stands twice in it");
         }
     });

@@ -38,7 +38,7 @@ TEST(Pipe, JoinsItsNeighboursOnThePath) {
         bool isStraight = lies || c.type == STRAIGHT_VERTICAL;
         EXPECT_EQ(pipe.main->picture,
                   App::View().GetElementSprite(ElementType::Pipe, static_cast<int>(isStraight ? STRAIGHT : c.type)));
-        EXPECT_EQ(pipe.main->Place().LocalAngles().z, lies ? 90 : 0);
+        EXPECT_NEAR(pipe.main->Place().LocalAngles().z, lies ? 90 : 0, 0.01);
     }
 }
 
