@@ -4,6 +4,7 @@
 #include "events/decoration/DecorationEventRunner.h"
 #include "events/feeding/FeedingFSMRunner.h"
 #include "events/kitchen/KitchenEventRunner.h"
+#include "events/winstreak/WinStreakRunner.h"
 
 void LiveEvents::Init() {
     runners_ = &SceneObject::Create("[LiveEvents]");
@@ -11,6 +12,7 @@ void LiveEvents::Init() {
     runners_->Add<DecorationEventRunner>("DecorationEventConfig");
     runners_->Add<DecorationEventRunner>("DecorationEventChristmasConfig");
     runners_->Add<KitchenEventRunner>("EventKitchenConfig");
+    runners_->Add<WinStreakRunner>("EventWinStreak");
 }
 
 void LiveEvents::ParseConfig() {

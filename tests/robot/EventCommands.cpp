@@ -11,6 +11,7 @@
 #include "events/feeding/FeedingFSMRunner.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
+#include "events/winstreak/WinStreakRunner.h"
 #include "robot/Robot.h"
 #include "social/CompetitionRows.h"
 #include "social/competition/CompetitionConfig.h"
@@ -55,6 +56,16 @@ Robot::Answer BeginFeeding(Robot& robot, Words& words) {
     return {};
 }
 
+// The next level begins with their bombs.
+Robot::Answer GoOnWithStreak(Robot& robot, Words& words) {
+    int wins = words.Whole("a number of wins");
+    robot.NeedGame();
+    auto& runner = LiveEvents::Get<WinStreakRunner>();
+    if (!runner.IsEventActive()) throw Error("The win streak is off: it needs \"events\", and 26 won levels.");
+    runner.winStreakModel.streakValue.SetValue(wins);
+    return {};
+}
+
 // They are off as well.
 Robot::Answer ShowLeaderboards(Robot& robot, Words&) {
     robot.NeedGame();
@@ -84,6 +95,6 @@ Robot::Answer Compete(Robot& robot, Words& words) {
 
 const bool kEventCommands = Robot::Learn("pot", &FillPot) && Robot::Learn("lights", &LightWreath) &&
                             Robot::Learn("feeding", &BeginFeeding) && Robot::Learn("compete", &Compete) &&
-                            Robot::Learn("leaderboards", &ShowLeaderboards);
+                            Robot::Learn("streak", &GoOnWithStreak) && Robot::Learn("leaderboards", &ShowLeaderboards);
 
 }  // namespace

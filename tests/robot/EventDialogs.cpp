@@ -18,6 +18,7 @@
 #include "events/sculpture/IceSculptureDialogs.h"
 #include "events/sculpture/IceSculptureGameEvent.h"
 #include "events/story/StorySaleGameEvent.h"
+#include "events/winstreak/WinStreakDialog.h"
 #include "robot/DialogSamples.h"
 #include "screens/tips/FeedingTipsDialog.h"
 #include "views/UIManager.h"
@@ -86,10 +87,22 @@ void AskForLights() {
     UIManager::OpenDialog<Dialog>()->Initialize({});
 }
 
+template <int wins>
+void ShowStreak() {
+    using enum ElementType;
+    auto* dialog = UIManager::OpenDialog<WinStreakDialog>();
+    dialog->Initialize({{1, {RowBomb}}, {3, {RowBomb, AreaBomb}}, {5, {RowBomb, AreaBomb, ColorBomb}}}, wins, true);
+    dialog->UpdateTimer(TimeSpan::FromHours(52));
+}
+
 const bool kEventDialogs = DialogSamples::Add({
     {"FeedingDialog", &DialogSamples::Open<FeedingDialog>},
     {"FeedingGiftDialog", &ShowFeedingGift},
     {"FeedingTipsDialog", &ShowFeedingTip},
+    {"WinStreakDialog", &ShowStreak<0>},
+    {"WinStreakDialog/Begun", &ShowStreak<2>},
+    {"WinStreakDialog/Step", &ShowStreak<3>},
+    {"WinStreakDialog/Over", &ShowStreak<7>},
     {"IceSculptureEventDialog", &ShowIceSculpture<0>},
     {"IceSculptureEventDialog/Begun", &ShowIceSculpture<3>},
     {"IceSculptureEventDialog/Half", &ShowIceSculpture<7>},

@@ -22,12 +22,15 @@ Routine AddBombsCommand::Execute() {
     std::vector<Ref<Element>> pieces = GetConvertElements();
     Pending bombs;
     for (size_t i = 0; i < pieces.size(); ++i) {
-        bool isColumn = types_[i] == ElementType::RowBomb && Random::Range(0, 10) < 5;
-        Convert(*pieces[i], isColumn ? ElementType::ColumnBomb : types_[i], bombs.One());
+        Convert(*pieces[i], Directed(types_[i]), bombs.One());
         PlayLevelSound(&LocationSounds::convertMoves);
         co_yield Seconds{LocConfig::StepTime() * 1.5f};
     }
     while (bombs.Any()) co_yield EndOfFrame{};
+}
+
+ElementType AddBombsCommand::Directed(ElementType type) {
+    return type == ElementType::RowBomb && Random::Range(0, 10) < 5 ? ElementType::ColumnBomb : type;
 }
 
 void AddBombsCommand::Convert(Element& piece, ElementType bomb, std::function<void()> done) {

@@ -19,9 +19,13 @@ public:
     const std::vector<ElementType>& Types() const { return types_; }
     Routine Execute() override;
 
+protected:
+    static ElementType Directed(ElementType type);
+    // The pieces that give way, as many as there are bombs if the board has them.
+    std::vector<Ref<Element>> GetConvertElements() const;
+
 private:
     void Convert(Element& piece, ElementType bomb, std::function<void()> done);
-    std::vector<Ref<Element>> GetConvertElements() const;
 
     std::vector<ElementType> types_;
     bool skipFixedElements_;  // leaves pieces alone whose colour is fixed

@@ -103,9 +103,11 @@ void PreloadAnimationsCommand::CachePrimitives() const {
     Cache("Explosions/ColorBomb/ColorColorExplosionParticle", cells / colors + 4);
 }
 
-// Of the moves that become bombs when the level is won.
+// Of the win streak, and of the moves that become bombs when the level is won.
 void PreloadAnimationsCommand::CacheBonuses() const {
+    constexpr int kOfStreak = 3;
     constexpr int kMost = 100;
+    Cache("Explosions/FlyStreakParticle", kOfStreak);
     int moves = std::min(config_->goals.moves, kMost);
     Cache("Explosions/FlyBoostersParticle", moves);
     Cache("Explosions/CreateBoostersParticle", moves);

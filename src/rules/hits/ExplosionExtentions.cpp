@@ -116,12 +116,12 @@ Routine ExplodeArea(Volley volley, int radius, ExplosionExtentions::Action onCom
     CallWhenGiven(onComplete);
 }
 
-Routine FlyBooster(Vec3 from, Vec3 to, ExplosionExtentions::Action onComplete) {
+Routine FlyBooster(const char* trail, Vec3 from, Vec3 to, ExplosionExtentions::Action onComplete) {
     constexpr float kSpeed = 900;
     constexpr float kPrecision = 40;
     constexpr float kBend = LocConfig::kCellSize * 0.00051f;
     std::shared_ptr<PoolsCache> pool = LocContext::Loc().view->elementsPool;
-    if (Ref<SceneObject> particle = pool->GetObject("Prefabs/Effects/Explosions/FlyBoostersParticle")) {
+    if (Ref<SceneObject> particle = pool->GetObject(trail)) {
         float bend = (to - from).Length() * kBend;
         Vec3 offset{bend, bend};
         Bezier way{from, to, Lerp(from, to, 0.33f) + offset, Lerp(from, to, 0.66f) + offset};
@@ -182,9 +182,11 @@ void ExplosionExtentions::AffectExplosionToPoint(const LocationGrid& grid, Point
 
 Routine ExplosionExtentions::CreateBoosterFromMove(const LocationGrid& grid, Point p, Action onComplete) {
     Vec2 cell = grid.GetElementGlobalRect(p).Position();
-    return CreateBoosterFromMove(grid, LevelScreen::Current().MovesPosition().value_or(cell), p, std::move(onComplete));
+    return FlyBooster("Prefabs/Effects/Explosions/FlyBoostersParticle",
+                      LevelScreen::Current().MovesPosition().value_or(cell), cell, std::move(onComplete));
 }
 
 Routine ExplosionExtentions::CreateBoosterFromMove(const LocationGrid& grid, Vec2 from, Point p, Action onComplete) {
-    return FlyBooster(from, grid.GetElementGlobalRect(p).Position(), std::move(onComplete));
+    return FlyBooster("Prefabs/Effects/Explosions/FlyStreakParticle", from, grid.GetElementGlobalRect(p).Position(),
+                      std::move(onComplete));
 }

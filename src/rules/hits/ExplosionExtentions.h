@@ -35,7 +35,8 @@ public:
     static void AffectExplosionToNear(const LocationGrid& grid, Point point);  // pushes all around away from it
     static void AffectExplosionToPoint(const LocationGrid& grid, Point p, Vec2 direction);
 
-    // The flight of a new bomb to its cell, from the counter of moves or from a place in the world.
+    // The flight of a new bomb to its cell, from the counter of moves, or from a place in the world: so come those of
+    // the win streak, in a trail of their own.
     static Routine CreateBoosterFromMove(const LocationGrid& grid, Point p, Action onComplete);
     static Routine CreateBoosterFromMove(const LocationGrid& grid, Vec2 from, Point p, Action onComplete);
 };

@@ -5,8 +5,10 @@
 #include <optional>
 #include <vector>
 
+#include "engine/base/Vec.h"
 #include "engine/scene/Routine.h"
 #include "foundation/types/Door.h"
+#include "foundation/types/ElementType.h"
 #include "foundation/types/Point.h"
 
 class ILocActionsContainer;
@@ -31,6 +33,11 @@ public:
     virtual void FlyXmasLights(int wins, std::vector<std::optional<Point>> points, std::function<void(int)> landed,
                                std::function<void()> over);
     virtual void SpendXmasLights() {}
+    // Shows the bombs of the win streak; `shown` is told from where in the world they fly on, by itself from nowhere.
+    virtual void BringBoosters(const std::vector<ElementType>& /*boosters*/,
+                               std::function<void(std::vector<Vec2>)> shown) {
+        shown({});
+    }
     virtual void OnMakeOwnMove() {}            // the first move that no tip has told the player to make
     virtual bool CloseTip() { return false; }  // false when none was open
 

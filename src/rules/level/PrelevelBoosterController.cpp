@@ -8,6 +8,7 @@
 #include "board/model/LocModel.h"
 #include "data/BoosterData.h"
 #include "effects/explosions/AddBombsCommand.h"
+#include "effects/explosions/AddBoostersCommand.h"
 #include "rules/boosters/BoostersController.h"
 #include "rules/level/Location.h"
 #include "rules/turn/ChainCommand.h"
@@ -22,6 +23,6 @@ std::shared_ptr<ChainCommand> PrelevelBoosterController::GetActionsChain() {
         App::Controllers().boosterController->UsePrelevelBooster(booster);
     }
     if (!bombs.empty()) chain->Add(std::make_shared<AddBombsCommand>(bombs));
-    if (!data.winStreakBoosters.empty()) chain->Add(std::make_shared<AddBombsCommand>(data.winStreakBoosters));
+    if (!data.winStreakBoosters.empty()) chain->Add(std::make_shared<AddBoostersCommand>(data.winStreakBoosters));
     return chain;
 }

@@ -26,6 +26,7 @@
 #include "events/lights/XmasLightsLocationBoostersDialog.h"
 #include "events/lights/XmasLightsLossDialogs.h"
 #include "events/pot/GoldenPotAnnounceDialog.h"
+#include "events/winstreak/WinStreakAddBoostersDialog.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/Location.h"
 #include "screens/complete/CompleteLevelDialog.h"
@@ -76,6 +77,14 @@ void AppLevelHost::FlyXmasLights(int wins, std::vector<std::optional<Point>> poi
     if (!dialog) return LevelHost::FlyXmasLights(wins, std::move(points), std::move(landed), std::move(over));
     dialog->OnHideEndEvent.Add(nullptr, [over = std::move(over)](BaseView&) { over(); });
     dialog->Initialize({.winsCount = wins, .points = std::move(points), .OnBlow = std::move(landed)});
+}
+
+void AppLevelHost::BringBoosters(const std::vector<ElementType>& boosters,
+                                 std::function<void(std::vector<Vec2>)> shown) {
+    if (auto* dialog = UIManager::OpenDialog<WinStreakAddBoostersDialog>())
+        dialog->Initialize(boosters, std::move(shown));
+    else
+        LevelHost::BringBoosters(boosters, std::move(shown));
 }
 
 void AppLevelHost::SpendXmasLights() { Controllers().xmasLightsController->LevelStarted(); }

@@ -14,6 +14,7 @@ public:
     void FlyXmasLights(int wins, std::vector<std::optional<Point>> points, std::function<void(int)> landed,
                        std::function<void()> over) override;
     void SpendXmasLights() override;
+    void BringBoosters(const std::vector<ElementType>& boosters, std::function<void(std::vector<Vec2>)> shown) override;
     void OnMakeOwnMove() override;
     bool CloseTip() override;
     void ConfirmQuit(std::function<void()> leave) override;

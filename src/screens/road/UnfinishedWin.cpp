@@ -11,7 +11,9 @@
 #include "engine/base/Log.h"
 #include "engine/base/Store.h"
 #include "events/GameEventsManager.h"
+#include "events/LiveEvents.h"
 #include "events/lights/XmasLightsController.h"
+#include "events/winstreak/WinStreakRunner.h"
 #include "screens/road/LocationsController.h"
 
 namespace {
@@ -23,12 +25,14 @@ struct Note {
     int score = 0;
     bool hasLentLife = false;  // which the player gets back
     int lights = 0;            // festive ones with which it began, and which come back, too
+    int streak = 0;            // with this level; 0 when it doesn't count for one
 
     static void Fields(auto& field, auto& data) {
         field("level", data.level);
         field("score", data.score);
         field("hasLentLife", data.hasLentLife);
         field("lights", data.lights);
+        field("streak", data.streak);
     }
 };
 
@@ -39,7 +43,9 @@ void UnfinishedWin::Remember(const LocationData& level, int score) {
     const LivesData& lives = *App::Models().user->lives;
     bool hasLentLife = lives.UsedLivesForLocation() > 0 && !lives.WasBonusLife();
     int lights = App::Controllers().xmasLightsController->willFailWins;
-    Store::Set(kKey, WriteJson(Note{level.Number(), score, hasLentLife, lights}));
+    const auto& streak = LiveEvents::Get<WinStreakRunner>();
+    int wins = streak.IsLevelPlayed() ? streak.winStreakModel.streakValue.Value() + 1 : 0;
+    Store::Set(kKey, WriteJson(Note{level.Number(), score, hasLentLife, lights, wins}));
     Store::FlushSoon();
 }
 
@@ -60,6 +66,7 @@ void UnfinishedWin::TakeUp() {
     LocationsController::CountAsDone(note.level);
     if (note.hasLentLife) App::Models().user->lives->AddLive();
     App::GameEventsManager()->CountUnfinishedWin();
+    if (note.streak > 0) LiveEvents::Get<WinStreakRunner>().winStreakModel.streakValue.SetValue(note.streak);
     save.ClearLosesCount(note.level);
     save.SetScoreCount(note.level, note.score);
 }

@@ -33,8 +33,17 @@ void ConfirmDialogController::AddCompetition(const CompetitionLevelData& data, c
 }
 
 void ConfirmDialogController::ClearCompetition() {
-    std::erase(iconTypes_, IconType::Competition);
+    Drop(IconType::Competition);
     competitionLevelData_ = {};
+}
+
+void ConfirmDialogController::ClearWinStreak() {
+    Drop(IconType::WinStreak);
+    winStreakBoosters_.clear();
+}
+
+void ConfirmDialogController::Drop(IconType type) {
+    std::erase(iconTypes_, type);
     if (iconTypes_.empty()) infoKey_.clear();
 }
 

@@ -16,6 +16,7 @@ public:
     void AddWinStreak(std::vector<ElementType> boosters, const std::string& infoKey);
     void AddCompetition(const CompetitionLevelData& data, const std::string& infoKey);
     void ClearCompetition();
+    void ClearWinStreak();
     void AddInfoKey(const std::string& infoKey) { infoKey_ = infoKey; }
 
     // Icon and text hold when no event has any.
@@ -26,6 +27,7 @@ public:
 private:
     using IconType = ConfirmDialog::IconType;
     bool Has(IconType type) const;
+    void Drop(IconType type);
     void ShowIcons(ConfirmDialog& dialog) const;
 
     std::vector<IconType> iconTypes_;

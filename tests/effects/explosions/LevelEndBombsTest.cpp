@@ -4,6 +4,7 @@
 #include "board/config/ElementTypeMap.h"
 #include "effects/explosions/ActivateAllBombsCommand.h"
 #include "effects/explosions/AddBombsCommand.h"
+#include "effects/explosions/AddBoostersCommand.h"
 #include "rules/hits/HitBoard.h"
 
 using testing::ElementsAre;
@@ -57,16 +58,25 @@ TEST(AddedBombs, ReplaceSimplePiecesBeforeOthers) {
          },
          {FlyBomb, FlyBomb},
          {Simple, FlyBomb, ColorBomb}},
+        {"and no more than there is room for",
+         {"0#1#0"},
+         [](BuiltLevel&) {},
+         {FlyBomb, FlyBomb, FlyBomb, FlyBomb, FlyBomb},
+         {FlyBomb, FlyBomb, FlyBomb}},
     };
-    for (const Case& one : cases) {
+    auto put = [](const Case& one, const std::shared_ptr<ICommand>& command) {
         BuiltLevel level(one.rows);
         one.prepare(level);
         level.Build();
-        level.Level().queue->Add(std::make_shared<AddBombsCommand>(one.added), StepQueuePriority::Automatch);
+        level.Level().queue->Add(command, StepQueuePriority::Automatch);
         level.Frames(1);
         EXPECT_TRUE(level.Settle()) << one.name;
         std::vector<ElementType> board;
         for (int x = 0; x < 5; x += 2) board.push_back(level.TypeAt({x, 0}));
         EXPECT_THAT(board, UnorderedElementsAreArray(one.board)) << one.name;
+    };
+    for (const Case& one : cases) {
+        put(one, std::make_shared<AddBombsCommand>(one.added));
+        put(one, std::make_shared<AddBoostersCommand>(one.added));
     }
 }

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "events/winstreak/WinStreakModel.h"
+#include "events/winstreak/WinStreakSettings.h"
+#include "foundation/fsm/IState.h"
+
+class WinStreakState : public IState {
+public:
+    WinStreakState(const WinStreakSettings& settings, WinStreakModel& model) : settings_(settings), model_(model) {}
+    void EndExit() override { whileHere_.End(); }
+
+protected:
+    static bool IsOnMap();
+    // Of the step that the player has reached; none before the first one.
+    std::vector<ElementType> Boosters() const;
+
+    const WinStreakSettings& settings_;
+    WinStreakModel& model_;
+    Subscriptions whileHere_;
+};
