@@ -62,7 +62,7 @@ Robot::Answer GoOnWithStreak(Robot& robot, Words& words) {
     robot.NeedGame();
     auto& runner = LiveEvents::Get<WinStreakRunner>();
     if (!runner.IsEventActive()) throw Error("The win streak is off: it needs \"events\", and 26 won levels.");
-    runner.winStreakModel.streakValue.SetValue(wins);
+    while (runner.winStreakModel.streakValue.Value() < wins) runner.OnIncreaseStreakEvent();
     return {};
 }
 
