@@ -138,8 +138,8 @@ Routine GamePlayState::Execute() {
     whileHere_ += UIManager::DialogManager().DialogChanged.Add([this](const std::string& name) {
         if (name == "PrefailDialog") WarnOfLoss();
     });
-    while (!App::Location()) co_yield NextFrame{};
-    HandOver(App::Location()->model->locationData);
+    while (!App::Location() && settings_.IsOpen()) co_yield NextFrame{};
+    if (App::Location()) HandOver(App::Location()->model->locationData);
     while (!hasEnded_ && settings_.IsOpen()) co_yield NextFrame{};
 }
 

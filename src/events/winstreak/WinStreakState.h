@@ -4,6 +4,7 @@
 #include "events/winstreak/WinStreakSettings.h"
 #include "foundation/fsm/IState.h"
 
+// What the states of the win streak have in common.
 class WinStreakState : public IState {
 public:
     WinStreakState(const WinStreakSettings& settings, WinStreakModel& model) : settings_(settings), model_(model) {}
