@@ -6,6 +6,8 @@
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "events/GameEventsManager.h"
+#include "events/LiveEvents.h"
+#include "events/kitchen/KitchenEventRunner.h"
 #include "events/winstreak/WinStreakDialog.h"
 #include "events/winstreak/WinStreakIcon.h"
 #include "events/winstreak/WinStreakLevelStates.h"
@@ -140,6 +142,7 @@ bool MapIconState::HasRoom() {
     const CompetitionManager& competition = *App::CompetitionManager();
     size_t others = App::GameEventsManager()->ActiveEvents().size();
     if (competition.IsAvailable() && competition.ActiveData() && competition.IsWellcomeShowed()) ++others;
+    if (LiveEvents::Get<KitchenEventRunner>().IsEventActive()) ++others;
     return others <= 1;
 }
 
