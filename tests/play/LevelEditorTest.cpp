@@ -15,6 +15,8 @@
 #include "data/AppData.h"
 #include "data/MapData.h"
 #include "editor/field/FieldPanel.h"
+#include "editor/goals/ElementTypeSpawnConfigPanel.h"
+#include "editor/goals/TaskPanels.h"
 #include "editor/painting/ElementTool.h"
 #include "editor/root/LevelRedactor.h"
 #include "editor/screen/LevelRedactorScreen.h"
@@ -22,8 +24,10 @@
 #include "editor/tools/PickerLimitations.h"
 #include "editor/tools/PickerPanels.h"
 #include "editor/tools/ToolButtons.h"
+#include "editor/widgets/NumField.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Toggle.h"
 #include "events/GameEventsManager.h"
 #include "play/DrawnLevel.h"
 #include "play/GamePlayer.h"
@@ -227,6 +231,63 @@ TEST(LevelEditor, PaintsWithTheMouse) {
     editor.Do("touch" + editor.At({0.5f, 3.5f}));
     EXPECT_FALSE(editor.IsSeen("HitPoints"));
     EXPECT_EQ(editor.Cell({4, 2}).GetLayerData(Layer::Match)->hp, 2);
+}
+
+TEST(LevelEditor, TasksGoIntoTheLevelAtOnce) {
+    Editor editor;
+    editor.Open(DrawnLevel::Write({"12345", "23451", "34512", "45123", "51234"}));
+    LevelConfigData& level = *editor.level->ConfigData();
+    level.goals.tasks.clear();
+    editor.Do("click Navigation/Tasks");
+    editor.Do("wait 0.5");
+    auto tasks = [&] {  // "1:0x20" for 20 hearts
+        std::string found;
+        for (const auto& task : level.goals.tasks)
+            found += fmt::format("{}:{}x{}{} ", static_cast<int>(task->element), task->color, task->count,
+                                 task->isStatic      ? "s"
+                                 : task->isSpawnable ? "f"
+                                                     : "");
+        return found;
+    };
+    const SceneObject& dialog = UIManager::DialogManager().TopDialog()->Object();
+    auto* heart = dialog.GetInChildren<SimpleColorTaskPanel>();
+    heart->countField->SetValue(20);
+    heart->isActiveToggle->SetValue(false);
+    EXPECT_EQ(tasks(), "1:0x20 ");
+    EXPECT_FALSE(level.colors.HasColor(0));
+    heart->countField->SetValue(0);
+    EXPECT_EQ(tasks(), "");
+
+    auto* barrels = dialog.GetInChildren<StaticElementTaskPanel>();
+    barrels->button->Button().Click();
+    EXPECT_EQ(tasks(), "15:0x1s ");
+    barrels->button->Button().Click();
+    EXPECT_EQ(tasks(), "");
+
+    for (auto* falling : dialog.GetAllInChildren<ElementTypeTaskPanel>())
+        if (falling->elementType == ElementType::Bubble) falling->isActiveToggle->SetValue(true);
+    auto* spawn = dialog.GetInChildren<ElementTypeSpawnConfigPanel>();
+    auto bubbles = [&] { return *level.spawnTypes.GetConfigData(ElementType::Bubble); };
+    spawn->totalValue->SetValue(12);
+    spawn->isTaskToggle->SetValue(true);
+    EXPECT_TRUE(bubbles().isActive);
+    EXPECT_EQ(tasks(), "20:0x12f ");
+    spawn->maxSkipItems->SetValue(5);
+    spawn->minSkipItems->SetValue(7);
+    EXPECT_EQ(bubbles().maxSkipItems, 7);
+    EXPECT_EQ(spawn->maxSkipItems->Value(), 7);
+
+    // What is typed passes smaller numbers on its way.
+    spawn->maxMovesValue->SetValue(9);
+    spawn->minMovesValue->SetValue(6);
+    editor.Do("click Spawn/MaxMoves/Field/Number");
+    editor.Do("type 1");
+    editor.Do("type 5");
+    editor.Do("key Enter");
+    EXPECT_EQ(bubbles().minMoves, 6);
+    EXPECT_EQ(bubbles().maxMoves, 15);
+    spawn->isTaskToggle->SetValue(false);
+    EXPECT_EQ(tasks(), "");
 }
 
 TEST(LevelEditor, ATestPlayLeadsBackAndCountsForNothing) {

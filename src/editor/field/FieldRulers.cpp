@@ -19,8 +19,7 @@ constexpr float kBesideBoard = 18;
 }  // namespace
 
 void FieldRulers::OnInitialize() {
-    sizeChange_ = {};
-    sizeChange_ += LevelData().SizeChangeEvent.Add([this] { UpdateView(); });
+    LevelData().SizeChangeEvent.Add(this, [this] { UpdateView(); });
     UpdateView();
 }
 

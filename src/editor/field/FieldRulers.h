@@ -27,5 +27,4 @@ private:
 
     std::vector<Point> marks_;
     std::vector<Ref<SceneObject>> objects_;
-    Subscriptions sizeChange_;
 };

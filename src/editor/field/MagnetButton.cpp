@@ -13,8 +13,7 @@ void MagnetButton::OnWake() {
 }
 
 void MagnetButton::OnInitialize() {
-    gravityChange_ = {};
-    gravityChange_ += LevelData().GravityChangedEvent.Add([this] { UpdateView(); });
+    LevelData().GravityChangedEvent.Add(this, [this] { UpdateView(); });
     UpdateView();
 }
 

@@ -16,6 +16,4 @@ protected:
 
 private:
     void UpdateView() const;
-
-    Subscriptions gravityChange_;
 };

@@ -29,16 +29,24 @@ void ElementTypeSpawnConfigPanel::OnWake() {
     isTaskToggle->OnChange.Add(this, [this](bool) { OnChange(); });
 }
 
+void ElementTypeSpawnConfigPanel::OnInitialize() {
+    LevelData().goals.ChangeTaskEvent.Add(this, [this] { ShowTask(); });
+}
+
+void ElementTypeSpawnConfigPanel::ShowTask() const {
+    const auto& tasks = LevelData().goals.tasks;
+    isTaskToggle->ShowValue(
+        std::ranges::any_of(tasks, [&](const auto& task) { return task->element == panel_->elementType; }));
+}
+
 void ElementTypeSpawnConfigPanel::Set(ElementTypeTaskPanel& panel) {
     auto config = LevelData().spawnTypes.GetConfigData(panel.elementType);
     if (!config) return;
-    const auto& tasks = LevelData().goals.tasks;
     panel_ = panel;
     initializing_ = true;
     Object().SetActive(true);
     icon->SetPicture(SpritesController::GetSprite(config->type, 0, true));
-    isTaskToggle->ShowValue(
-        std::ranges::any_of(tasks, [&](const auto& task) { return task->element == config->type; }));
+    ShowTask();
     maxMovesValue->SetValue(config->maxMoves);
     minMovesValue->SetValue(config->minMoves);
     totalValue->SetValue(config->total);

@@ -24,8 +24,10 @@ public:
 
 protected:
     void OnWake() override;
+    void OnInitialize() override;
 
 private:
+    void ShowTask() const;
     bool IsTyping() const;
     void OnChange();
 

@@ -13,6 +13,7 @@
 COMPONENT(GoalsRedactorDialog, BaseRedactorDialog)
     .Needs("titleText", &GoalsRedactorDialog::titleText)
     .Needs("generator", &GoalsRedactorDialog::generator)
+    .Needs("fallingGenerator", &GoalsRedactorDialog::fallingGenerator)
     .Needs("spawnConfigPanel", &GoalsRedactorDialog::spawnConfigPanel);
 
 void GoalsRedactorDialog::Initialize(const std::string& title, const std::shared_ptr<LevelConfigData>& level) {
@@ -20,12 +21,22 @@ void GoalsRedactorDialog::Initialize(const std::string& title, const std::shared
     uint8_t color = 0;
     for (auto* panel : generator->Generate<SimpleColorTaskPanel>(ColorsConfigData::kColorsCount))
         panel->color = color++;
+    GenerateFalling(*level);
     for (auto* panel : Object().GetAllInChildren<LevelContextPanel>(Search::All)) panel->Initialize(level);
     const auto typeTaskPanels = Object().GetAllInChildren<ElementTypeTaskPanel>();
     for (auto* panel : typeTaskPanels)
         panel->OnClickAction.Add(this, [this](ElementTypeTaskPanel& clicked) { OnTypeTaskPanelClick(clicked); });
     auto falling = std::ranges::find_if(typeTaskPanels, [](auto* panel) { return panel->isActiveToggle->Value(); });
     OnTypeTaskPanelClick(falling == typeTaskPanels.end() ? *typeTaskPanels.front() : **falling);
+}
+
+void GoalsRedactorDialog::GenerateFalling(const LevelConfigData& level) const {
+    std::vector<TypeConfigData> configs = SpawnTypesConfigData::GetDeafultConfigs();
+    for (const TypeConfigData& own : level.spawnTypes.typeConfigs.value_or(std::vector<TypeConfigData>()))
+        if (std::ranges::find(configs, own.type, &TypeConfigData::type) == configs.end()) configs.push_back(own);
+    for (const TypeConfigData& config : configs)
+        if (config.type != ElementType::Simple)
+            fallingGenerator->Generate<ElementTypeTaskPanel>()->elementType = config.type;
 }
 
 void GoalsRedactorDialog::OnTypeTaskPanelClick(ElementTypeTaskPanel& clicked) const {

@@ -72,8 +72,12 @@ void StaticElementTaskPanel::OnWake() {
             RemoveTask();
         else
             UpdateTask(task);
-        UpdateView();
     });
+}
+
+void StaticElementTaskPanel::OnInitialize() {
+    LevelData().goals.ChangeTaskEvent.Add(this, [this] { UpdateView(); });
+    UpdateView();
 }
 
 void StaticElementTaskPanel::UpdateView() const {
@@ -90,11 +94,11 @@ void BombTaskPanel::OnInitialize() {
 }
 
 void ElementTypeTaskPanel::OnWake() {
-    icon->SetPicture(SpritesController::GetSprite(elementType, 0, true));
     button->Button().OnClick.Add(this, [this] { OnClickAction(*this); });
 }
 
 void ElementTypeTaskPanel::OnInitialize() {
+    icon->SetPicture(SpritesController::GetSprite(elementType, 0, true));
     auto config = LevelData().spawnTypes.GetConfigData(elementType);
     isActiveToggle->ShowValue(config && config->isActive);
     isActiveToggle->OnChange.Add(this, [this](bool isOn) { UpdateSpawnConfig(isOn); });

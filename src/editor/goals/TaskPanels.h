@@ -40,7 +40,7 @@ public:
 
 protected:
     void OnWake() override;
-    void OnInitialize() override { UpdateView(); }
+    void OnInitialize() override;
 
 private:
     void UpdateView() const;

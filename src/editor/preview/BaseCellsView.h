@@ -24,8 +24,7 @@ protected:
     virtual void OnCellChange(Point place) { UpdateCell(place); }
 
     void OnInitialize() override {  // overrides call it
-        sizeChange_ = {};
-        sizeChange_ += LevelData().SizeChangeEvent.Add([this] { UpdateView(); });
+        LevelData().SizeChangeEvent.Add(this, [this] { UpdateView(); });
         UpdateView();
     }
 
@@ -38,7 +37,6 @@ protected:
         ShowCell(*view, place);
     }
 
-private:
     void UpdateView() {
         const GridConfigData& grid = LevelData().grid;
         const auto before = cells_;
@@ -53,12 +51,12 @@ private:
             }
     }
 
+private:
     void RemoveCell(Point place) {
         if (T* view = GetCell(place)) view->Object().Destroy();
         cells_.erase(place);
     }
 
     std::unordered_map<Point, Ref<T>> cells_;
-    Subscriptions sizeChange_;
     Subscriptions cellChanges_;
 };

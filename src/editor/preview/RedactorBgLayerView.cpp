@@ -57,8 +57,7 @@ void BgCellPanel::ShowPipe(const LevelConfigData& level, Point place) const {
 
 void RedactorBgLayerView::OnInitialize() {
     BaseCellsView::OnInitialize();
-    gravityChange_ = {};
-    gravityChange_ += LevelData().GravityChangedEvent.Add([this] { BaseCellsView::OnInitialize(); });
+    LevelData().GravityChangedEvent.Add(this, [this] { UpdateView(); });
 }
 
 // Pipes join those beside them.

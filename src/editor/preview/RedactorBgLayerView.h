@@ -27,7 +27,4 @@ protected:
     void ShowCell(BgCellPanel& view, Point place) override { view.UpdateDecor(LevelData(), place); }
     RecordEvent& ChangeEventOf(CellConfigData& config) const override { return config.ChangeDecorEvent; }
     void OnCellChange(Point place) override;
-
-private:
-    Subscriptions gravityChange_;
 };

@@ -21,9 +21,8 @@ COMPONENT(LevelConfigPanel, Component)
 void LevelConfigPanel::OnWake() {
     for (auto* panel : Object().GetAllInChildren<LevelContextPanel>(Search::All))
         if (panel != this) AddContextPanel(*panel);
-    for (const auto& [layer, toggle] : layerToggles) {
+    for (const auto& [layer, toggle] : layerToggles)
         toggle->OnChange.Add(this, [layer](bool isOn) { LayersController::ChangeLayer(layer, isOn); });
-    }
     App::Redactor()->models.layers.ChangeEvent.Add(this, [this] { ShowLayers(); });
     ShowLayers();
     levelNumField->OnValueChange.Add(this, [this](const NumField& field) {

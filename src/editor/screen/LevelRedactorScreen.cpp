@@ -15,8 +15,7 @@ COMPONENT(LevelRedactorScreen, BaseView)
     .Needs("fieldPanel", &LevelRedactorScreen::fieldPanel);
 
 void LevelRedactorScreen::OnInitialize() {
-    deletion_ = {};
-    deletion_ += contextData->DeleteEvent.Add([] { UIManager::ChangeScreen<MainRedactorScreen>(); });
+    contextData->DeleteEvent.Add(this, [] { UIManager::ChangeScreen<MainRedactorScreen>(); });
     const ILevelData::Config level = contextData->ConfigData();
     RepairSize(level->grid);
     ActiveLevelController::SetActiveLevel(level);
@@ -28,7 +27,6 @@ void LevelRedactorScreen::OnInitialize() {
 
 void LevelRedactorScreen::OnHideBegin() {
     DataContextScreen::OnHideBegin();
-    deletion_.End();
     navigationPanel->StopColorTest();
     App::Redactor()->screen = nullptr;
 }

@@ -24,6 +24,4 @@ protected:
 
 private:
     static void RepairSize(GridConfigData& grid);
-
-    Subscriptions deletion_;
 };
