@@ -86,6 +86,13 @@ template <class Screen>
 void WaitForScreen(Robot& robot) {
     robot.Until([] { return UIManager::ScreenManager().IsCurrentScreen<Screen>() && !UIManager::IsChangingScreen(); },
                 kLongestWait, "the editor");
+    robot.Pass(0.2);  // until its buttons work
+}
+
+void WaitForPage(Robot& robot) {
+    auto& storage = App::Redactor()->models.dbStorage;
+    robot.Until([&] { return !storage.CurrentHub()->IsLoading(); }, kLongestWait, "the levels");
+    robot.Frames(storage.CurrentHub()->LevelsPerPage());  // one after the other they are shown
 }
 
 void OpenLevel(Robot& robot, int number) {
@@ -95,7 +102,7 @@ void OpenLevel(Robot& robot, int number) {
     int page = (number - 1) / hub->LevelsPerPage() + 1;
     DBStorageData::SetCurrentPageNum(page);
     hub->SetPageNum(page);
-    robot.Until([&] { return !hub->IsLoading(); }, kLongestWait, "the levels");
+    WaitForPage(robot);
     for (const auto& level : hub->GetLevels()) {
         if (level->LevelNum() != number) continue;
         DBLevelsController::Edit(level);
@@ -111,6 +118,7 @@ Json OpenEditor(Robot& robot, Words& words) {
     robot.Until([] { return !UIManager::IsChangingScreen(); }, kLongestWait, "the screen");
     UIManager::ChangeScreen<MainRedactorScreen>();
     WaitForScreen<MainRedactorScreen>(robot);
+    WaitForPage(robot);
     if (number > 0) OpenLevel(robot, number);
     return {{"levels", Service()->Folder()}};
 }
