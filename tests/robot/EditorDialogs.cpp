@@ -1,10 +1,14 @@
 // Samples of the level editor's dialogs.
 
+#include "board/config/DBLevelData.h"
+#include "editor/dialogs/CloneRedactorDialog.h"
 #include "editor/dialogs/ConfirmRedactorPasswordDialog.h"
 #include "editor/dialogs/InfoRedactorDialog.h"
+#include "editor/dialogs/InputRedactorDialog.h"
 #include "editor/dialogs/LoadingRedactorDialog.h"
 #include "editor/dialogs/RandomRedactorDialog.h"
 #include "editor/dialogs/RestrictionsRedactorDialog.h"
+#include "editor/store/DBStorageData.h"
 #include "robot/DialogSamples.h"
 
 namespace {
@@ -16,11 +20,22 @@ void Show(const std::string& text) {
     UIManager::OpenDialog<Dialog>()->Initialize(text);
 }
 
+void AskWhereToClone() {
+    DBLevelData level(nullptr);
+    level.SetLevelNum(105);
+    UIManager::OpenDialog<CloneRedactorDialog>()->Initialize(level, DBStorageData::Users());
+}
+
 const bool kEditorDialogs = DialogSamples::Add({
+    {"CloneRedactorDialog", &AskWhereToClone},
     {"ConfirmRedactorDialog", [] { Show<ConfirmRedactorDialog>(kQuestion); }},
     {"ConfirmRedactorPasswordDialog", &DialogSamples::Open<ConfirmRedactorPasswordDialog>},
     {"ConfirmRedactorPasswordDialog/Delete", [] { Show<ConfirmRedactorPasswordDialog>(kQuestion); }},
     {"InfoRedactorDialog", [] { Show<InfoRedactorDialog>("Incorrect password!"); }},
+    {"InputRedactorDialog",
+     [] {
+         UIManager::OpenDialog<InputRedactorDialog>()->Initialize("New level", "What is it called?", "The frozen pond");
+     }},
     {"LoadingRedactorDialog", &DialogSamples::Open<LoadingRedactorDialog>},
     {"RandomRedactorDialog",
      [] {

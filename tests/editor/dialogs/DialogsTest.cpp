@@ -3,6 +3,7 @@
 #include "data/AppSettings.h"
 #include "editor/dialogs/ConfirmRedactorPasswordDialog.h"
 #include "editor/dialogs/InfoRedactorDialog.h"
+#include "editor/dialogs/InputRedactorDialog.h"
 #include "engine/base/Store.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -72,6 +73,20 @@ TEST(AccessCode, EscapeTakesBackTheTypingFirst) {
     EXPECT_FALSE(dialog->IsClosing());
     press();
     EXPECT_TRUE(dialog->IsClosing());
+}
+
+TEST(InputOfTheEditor, SaysNothingOfAnEmptyText) {
+    for (std::string typed : {"", "Pond"}) {
+        DialogStage stage;
+        auto* dialog = UIManager::OpenDialog<InputRedactorDialog>();
+        dialog->Initialize("Title", "Information", typed);
+        std::string heard;
+        dialog->InputEvent.Add(nullptr, [&](const std::string& text) { heard = text; });
+        DialogStage::Wait();
+        dialog->okButton->Click();
+        EXPECT_EQ(heard, typed);
+        EXPECT_TRUE(dialog->IsClosing());
+    }
 }
 
 TEST(InfoOfTheEditor, TellsOnceThatItHasGone) {

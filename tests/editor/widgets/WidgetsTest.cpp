@@ -3,6 +3,7 @@
 #include "editor/widgets/InputNumField.h"
 #include "editor/widgets/ItemsGenerator.h"
 #include "editor/widgets/NumField.h"
+#include "editor/widgets/Picker.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -67,6 +68,35 @@ TEST(NumField, ATapMakesRoomForAnotherNumber) {
     Input::PushText("20");
     Stage::Frames();
     EXPECT_EQ(stage.field.Value(), 20);
+}
+
+TEST(Picker, OffersItsColoursUntilOneIsChosen) {
+    Stage stage;
+    auto& picker = *Resources::Load<Template>("Prefabs/UI/Editor/ColorPicker")->Copy(stage.canvas).Get<Picker>();
+    int chosen = 0;
+    picker.SelectEvent.Add(nullptr, [&] { ++chosen; });
+    const Color red{1, 0, 0, 1}, blue{0, 0, 1, 1};
+    picker.SetSelectedColor(9);
+    picker.SetOptions({{4, red}, {7, blue}});
+    EXPECT_EQ(picker.SelectedNumber(), 4);
+    EXPECT_EQ(picker.selColor->color, red);
+
+    auto options = [&] { return picker.itemsGenerator->Object().Children(); };
+    Stage::Tap({0, 0});
+    Stage::Frames(2);
+    ASSERT_EQ(options().size(), 2u);
+    Stage::Tap(options()[1]->transform.Position().XY());
+    Stage::Frames(2);
+    EXPECT_EQ(picker.SelectedNumber(), 7);
+    EXPECT_EQ(picker.selColor->color, blue);
+    EXPECT_EQ(chosen, 1);
+    EXPECT_TRUE(options().empty());
+
+    Stage::Tap({0, 0});
+    Stage::Frames(2);
+    Stage::Tap({500, 300});
+    Stage::Frames(2);
+    EXPECT_TRUE(options().empty()) << "a tap elsewhere closes it";
 }
 
 TEST(ItemsGenerator, KeepsItsItemsUntilItIsCleared) {

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "editor/dialogs/BaseRedactorDialog.h"
+
+class Dropdown;
+class ILevelData;
+class InputField;
+class Label;
+
+// Asks where a copy of a level goes, and under which name.
+class CloneRedactorDialog : public BaseRedactorDialog {
+public:
+    Event<std::string, std::string> InputEvent;  // hub and level, never with an empty name
+    Ref<Label> infoText;
+    Ref<Dropdown> hubDropdown;
+    Ref<InputField> inputField;
+
+    void Initialize(const ILevelData& level, const std::vector<std::string>& hubNames);
+
+protected:
+    void OnConfirm() override;
+    void OnHideBegin() override;
+};

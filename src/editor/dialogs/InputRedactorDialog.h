@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "editor/dialogs/BaseRedactorDialog.h"
+
+class InputField;
+class Label;
+
+// Asks for a text.
+class InputRedactorDialog : public BaseRedactorDialog {
+public:
+    Event<std::string> InputEvent;  // never with an empty one
+    Ref<Label> titleText;
+    Ref<Label> infoText;
+    Ref<InputField> inputField;
+
+    void Initialize(const std::string& title, const std::string& information, const std::string& defaultText);
+    void Close() override;
+
+protected:
+    void OnConfirm() override;
+    void OnHideBegin() override;
+};
