@@ -24,7 +24,7 @@ class StarChestsManager;
 // built, what comes later in that order can't be asked for: constructors keep to what stands, and look up the rest when
 // they are used.
 //
-// There is no Location while no level runs, and no Redactor yet.
+// There is no Location while no level runs.
 class App {
 public:
     static AppControllers& Controllers();

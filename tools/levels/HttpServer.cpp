@@ -28,6 +28,34 @@ std::string Header(const std::string& head, const char* name) {
     return head.substr(begin, head.find("\r\n", begin) - begin);
 }
 
+size_t ReadLength(const std::string& head) {
+    std::string text = Header(head, "Content-Length");
+    size_t length = 0;
+    std::from_chars(text.data(), text.data() + text.size(), length);
+    return std::min(length, kMostBytes);
+}
+
+struct ReceivedRequest {
+    std::string head;  // with the end of its last line
+    std::string body;
+};
+
+// None from who is too slow, or sends too much.
+std::optional<ReceivedRequest> Receive(int peer) {
+    std::string text;
+    char buffer[1 << 16];
+    while (text.size() <= kMostBytes) {
+        ssize_t size = recv(peer, buffer, sizeof(buffer), 0);
+        if (size <= 0) return {};
+        text.append(buffer, static_cast<size_t>(size));
+        size_t end = text.find("\r\n\r\n");
+        if (end == std::string::npos) continue;
+        ReceivedRequest request{text.substr(0, end + 2), text.substr(end + 4)};
+        if (request.body.size() >= ReadLength(request.head)) return request;
+    }
+    return {};
+}
+
 // A page that the designer has open in a browser can send forms here, too. Browsers tell that by Origin, and by the
 // Host that the page made lead here.
 bool IsFromPage(const std::string& head) {
@@ -89,23 +117,8 @@ void HttpServer::Listen() {
 void HttpServer::Serve(int peer) {
     setsockopt(peer, SOL_SOCKET, SO_RCVTIMEO, &kPatience, sizeof(kPatience));
     setsockopt(peer, SOL_SOCKET, SO_SNDTIMEO, &kPatience, sizeof(kPatience));
-    std::string request;
-    char buffer[1 << 16];
-    size_t whole = kMostBytes;
-    while (request.size() < whole) {
-        ssize_t size = recv(peer, buffer, sizeof(buffer), 0);
-        if (size <= 0) return;
-        request.append(buffer, static_cast<size_t>(size));
-        size_t head = request.find("\r\n\r\n");
-        if (head == std::string::npos || whole != kMostBytes) continue;
-        std::string length = Header(request.substr(0, head + 2), "Content-Length");
-        size_t body = 0;
-        std::from_chars(length.data(), length.data() + length.size(), body);
-        if (body > kMostBytes) return;
-        whole = head + 4 + body;
-    }
-    size_t head = std::min(request.find("\r\n\r\n"), request.size() - 4);
-    std::string answer = Reply(request.substr(0, head + 2), std::string_view(request).substr(head + 4));
+    auto request = Receive(peer);
+    std::string answer = request ? Reply(request->head, request->body) : "";
     for (size_t sent = 0; sent < answer.size();) {
         ssize_t size = send(peer, answer.data() + sent, answer.size() - sent, MSG_NOSIGNAL);
         if (size <= 0) return;

@@ -36,6 +36,14 @@ struct Record {
 
 bool IsDrawing(const StoredLevel& level) { return level.id >= 0 && level.id < kFirstOther; }
 
+// A drawing that went elsewhere would leave a gap in the game.
+void CheckPlace(const StoredLevel& level, const StoredLevel& before) {
+    if (level.isPrivate || level.number != before.number || level.world != before.world)
+        throw std::runtime_error(fmt::format(
+            "Level {} is part of the game, so it stays public and keeps its number. A duplicate can have another one.",
+            before.number));
+}
+
 void Write(const fs::path& file, const std::string& text) {
     std::string error;
     if (!Files::Write(file, text, &error)) throw std::runtime_error("The level couldn't be written: " + error);
@@ -143,30 +151,27 @@ void LevelArchive::Draw(const fs::path& file, const std::string& text) const {
 
 int LevelArchive::Save(StoredLevel level, const std::string& text) {
     if (level.world < 0 || level.world > kLastWorld) throw std::runtime_error("There is no such category of levels.");
-    if (level.id != -1) {
-        StoredLevel before = Find(level.id);
-        if (IsDrawing(before)) {
-            if (level.isPrivate || level.number != before.number || level.world != before.world)
-                throw std::runtime_error(
-                    fmt::format("Level {} is part of the game, so it stays public and keeps its number. A duplicate "
-                                "can have another one.",
-                                before.number));
-            Draw(FindDrawing(before.world, before.number)->file, text);
-            return level.id;
-        }
+    std::optional<StoredLevel> before;
+    if (level.id != -1) before = Find(level.id);
+    if (before && IsDrawing(*before)) {
+        CheckPlace(level, *before);
+        Draw(FindDrawing(level.world, level.number)->file, text);
+        return level.id;
     }
-    const int before = level.id;
     if (IsNextDrawing(level)) {
         Draw(FolderOf(level.world) / fmt::format("{:03}.txt", level.number), text);
-        if (before != -1) fs::remove(FileOf(before));
+        if (before) fs::remove(FileOf(before->id));
         return level.world * kIdsOfWorld + level.number;
     }
-    if (level.id == -1) {
-        level.id = kFirstOther;
-        for (const StoredLevel& other : Others()) level.id = std::max(level.id, other.id + 1);
-    }
+    if (!before) level.id = NextOther();
     Write(FileOf(level.id), WriteJson(Record{level.account, level.number, level.world, level.isPrivate, text}));
     return level.id;
+}
+
+int LevelArchive::NextOther() const {
+    int next = kFirstOther;
+    for (const StoredLevel& other : Others()) next = std::max(next, other.id + 1);
+    return next;
 }
 
 void LevelArchive::Remove(int id) {

@@ -41,6 +41,7 @@ private:
     bool IsNextDrawing(const StoredLevel& level) const;
     fs::path FileOf(int id) const;
     std::vector<StoredLevel> Others() const;
+    int NextOther() const;  // id
 
     void Draw(const fs::path& file, const std::string& text) const;
 

@@ -1,7 +1,6 @@
 #include "editor/browser/MainRedactorScreen.h"
 
-#include "app/App.h"
-#include "editor/root/LevelRedactor.h"
+#include "editor/root/DBStorageController.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "screens/loader/LoaderScreens.h"
@@ -17,4 +16,4 @@ void MainRedactorScreen::OnWake() {
     AddController(*saveAllButton, &DBStorageController::SaveAll);
 }
 
-void MainRedactorScreen::OnShowBegin() { App::Redactor()->models.dbStorage.Initialize(); }
+void MainRedactorScreen::OnShowBegin() { DBStorageController::Initialize(); }

@@ -5,10 +5,7 @@
 bool DBStorageController::IsPrivate() { return Models().dbStorage.IsPrivate(); }
 void DBStorageController::SetIsPrivate(bool isPrivate) { Models().dbStorage.SetIsPrivate(isPrivate); }
 
-void DBStorageController::Initialize() {
-    if (!Models().dbStorage.CurrentHubLoaded()) Models().dbStorage.Initialize();
-}
-
+void DBStorageController::Initialize() { Models().dbStorage.Initialize(); }
 void DBStorageController::Refresh() { Models().dbStorage.Refresh(); }
 
 void DBStorageController::ChangeCurrentHub(const std::string& name, int levelPackNum) {
