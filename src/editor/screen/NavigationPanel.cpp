@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "app/App.h"
+#include "board/config/DBLevelData.h"
 #include "board/config/IHubData.h"
 #include "editor/browser/MainRedactorScreen.h"
 #include "editor/colours/TestColorRandomCommand.h"
@@ -13,6 +14,7 @@
 #include "editor/root/LevelRedactor.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "rules/level/Location.h"
 #include "views/UIManager.h"
 #include "views/transitions/AlphaTransition.h"
@@ -27,12 +29,14 @@ COMPONENT(NavigationPanel, Component)
     .Needs("tasksButton", &NavigationPanel::tasksButton)
     .Needs("testColorsButton", &NavigationPanel::testColorsButton)
     .Needs("scoreButton", &NavigationPanel::scoreButton)
-    .Needs("fieldPanel", &NavigationPanel::fieldPanel);
+    .Needs("fieldPanel", &NavigationPanel::fieldPanel)
+    .Needs("saveText", &NavigationPanel::saveText);
 
 namespace {
 
 constexpr int kTestedBoards = 50;
 constexpr int kTestedColors = 4;
+constexpr float kSavedSeconds = 1.2f;
 
 void Edit(const IHubData::Level& level) {
     if (level) DBLevelsController::Edit(level);
@@ -62,6 +66,17 @@ void NavigationPanel::SetLevel(std::shared_ptr<ILevelData> level) {
     const IHubData* hub = level_->Hub();
     previousButton->interactable = hub && !hub->IsFirst(*level_);
     nextButton->interactable = hub && !hub->IsLast(*level_);
+    if (auto* stored = dynamic_cast<DBLevelData*>(level_.get()))
+        stored->SaveEvent.Add(this, [this](DBLevelData&) {
+            saved_.Stop();
+            saved_ = Start(ShowSaved());
+        });
+}
+
+Routine NavigationPanel::ShowSaved() {
+    saveText->text = "Saved";
+    co_yield RealSeconds{kSavedSeconds};
+    saveText->text = "Save";
 }
 
 void NavigationPanel::OnFrame() { testColorsButton->interactable = !colorTest_.Running(); }

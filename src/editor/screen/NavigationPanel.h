@@ -7,6 +7,7 @@
 
 class Button;
 class FieldPanel;
+class Label;
 
 // What can be done with the level that is edited, and the ways to others. They neither save nor ask.
 class NavigationPanel : public Component {
@@ -21,6 +22,7 @@ public:
     Ref<Button> testColorsButton;
     Ref<Button> scoreButton;
     Ref<FieldPanel> fieldPanel;
+    Ref<Label> saveText;  // says for a moment that the level is saved
 
     void SetLevel(std::shared_ptr<ILevelData> level);
     void StopColorTest();
@@ -32,7 +34,9 @@ protected:
 private:
     void Play() const;
     void OpenTasks() const;
+    Routine ShowSaved();
 
     std::shared_ptr<ILevelData> level_;
     RoutineHandle colorTest_;
+    RoutineHandle saved_;
 };

@@ -19,16 +19,11 @@ COMPONENT(BasketToolButton, BaseToolButton);
 COMPONENT(GravityToolButton, BaseToolButton).Field("gravityDirection", &GravityToolButton::gravityDirection);
 COMPONENT(RandomToolButton, BaseToolButton);
 
-namespace {
-
-ToolsData& Tools() { return App::Redactor()->models.tools; }
-
-}  // namespace
-
 void BaseToolButton::OnWake() {
     ButtonIndicator::OnWake();
     Button().OnClick.Add(this, [this] { OnSelect(); });
-    Tools().SelectEvent.Add(this, [this](const ElementTool*) { SetIsActive(tool_ == Tools().SelectTool()); });
+    ToolsData& tools = App::Redactor()->models.tools;
+    tools.SelectEvent.Add(this, [this, &tools](const ElementTool*) { SetIsActive(tool_ == tools.SelectTool()); });
 }
 
 void BaseToolButton::SelectTool(std::shared_ptr<BaseTool> tool) {
@@ -43,7 +38,7 @@ void BasketToolButton::OnSelect() { SelectTool(std::make_shared<DropDownClocumnB
 void GravityToolButton::OnSelect() { SelectTool(std::make_shared<GravitationElementTool>(gravityDirection)); }
 
 void RandomToolButton::OnSelect() {
-    const auto* selected = dynamic_cast<const RandomElementTool*>(Tools().SelectTool().get());
+    const auto* selected = dynamic_cast<const RandomElementTool*>(App::Redactor()->models.tools.SelectTool().get());
     auto* dialog = UIManager::OpenDialog<RandomRedactorDialog, AlphaTransition>();
     dialog->Initialize(selected ? selected->probabilities : OrderedMap<ElementType, int>());
     dialog->OnSelectEvent.Add(this, [this](const OrderedMap<ElementType, int>& weights) {
