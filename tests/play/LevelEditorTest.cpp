@@ -19,6 +19,7 @@
 #include "editor/goals/TaskPanels.h"
 #include "editor/painting/ElementTool.h"
 #include "editor/root/LevelRedactor.h"
+#include "editor/screen/ColorsPanel.h"
 #include "editor/screen/LevelRedactorScreen.h"
 #include "editor/tools/PickerItems.h"
 #include "editor/tools/PickerLimitations.h"
@@ -255,6 +256,7 @@ TEST(LevelEditor, TasksGoIntoTheLevelAtOnce) {
     heart->isActiveToggle->SetValue(false);
     EXPECT_EQ(tasks(), "1:0x20 ");
     EXPECT_FALSE(level.colors.HasColor(0));
+    EXPECT_FALSE(Editor::Screen().colorsPanel->Object().GetInChildren<ColorItem>()->toggle->Value());
     heart->countField->SetValue(0);
     EXPECT_EQ(tasks(), "");
 

@@ -4,6 +4,7 @@
 #include "editor/browser/MainRedactorScreen.h"
 #include "editor/field/FieldPanel.h"
 #include "editor/root/LevelRedactor.h"
+#include "editor/screen/ColorsPanel.h"
 #include "editor/screen/LevelConfigPanel.h"
 #include "editor/screen/NavigationPanel.h"
 #include "engine/scene/ComponentType.h"
@@ -12,7 +13,8 @@
 COMPONENT(LevelRedactorScreen, BaseView)
     .Needs("levelConfigPanel", &LevelRedactorScreen::levelConfigPanel)
     .Needs("navigationPanel", &LevelRedactorScreen::navigationPanel)
-    .Needs("fieldPanel", &LevelRedactorScreen::fieldPanel);
+    .Needs("fieldPanel", &LevelRedactorScreen::fieldPanel)
+    .Needs("colorsPanel", &LevelRedactorScreen::colorsPanel);
 
 void LevelRedactorScreen::OnInitialize() {
     contextData->DeleteEvent.Add(this, [] { UIManager::ChangeScreen<MainRedactorScreen>(); });
@@ -22,6 +24,7 @@ void LevelRedactorScreen::OnInitialize() {
     levelConfigPanel->SetLevel(contextData);
     navigationPanel->SetLevel(contextData);
     fieldPanel->Initialize(level);
+    colorsPanel->Initialize(level);
     App::Redactor()->screen = this;
 }
 

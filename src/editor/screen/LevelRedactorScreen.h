@@ -5,6 +5,7 @@
 #include "board/config/ILevelData.h"
 #include "views/BaseScreen.h"
 
+class ColorsPanel;
 class FieldPanel;
 class GridConfigData;
 class LevelConfigPanel;
@@ -17,6 +18,7 @@ public:
     Ref<LevelConfigPanel> levelConfigPanel;
     Ref<NavigationPanel> navigationPanel;
     Ref<FieldPanel> fieldPanel;
+    Ref<ColorsPanel> colorsPanel;
 
 protected:
     void OnInitialize() override;
