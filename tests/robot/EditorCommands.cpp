@@ -28,7 +28,7 @@ namespace {
 namespace fs = std::filesystem;
 using Json = Robot::Answer;
 
-constexpr double kLongestWait = 20;
+constexpr double kSlowestPage = 20;
 constexpr double kLongestMigration = 600;
 
 // The level web service on a copy of the game's levels.
@@ -85,13 +85,13 @@ void StartService(Robot& robot) {
 template <class Screen>
 void WaitForScreen(Robot& robot) {
     robot.Until([] { return UIManager::ScreenManager().IsCurrentScreen<Screen>() && !UIManager::IsChangingScreen(); },
-                kLongestWait, "the editor");
+                kSlowestPage, "the editor");
     robot.Pass(0.2);  // until its buttons work
 }
 
 void WaitForPage(Robot& robot) {
     auto& storage = App::Redactor()->models.dbStorage;
-    robot.Until([&] { return !storage.CurrentHub()->IsLoading(); }, kLongestWait, "the levels");
+    robot.Until([&] { return !storage.CurrentHub()->IsLoading(); }, kSlowestPage, "the levels");
     robot.Frames(storage.CurrentHub()->LevelsPerPage());  // one after the other they are shown
 }
 
@@ -115,7 +115,7 @@ Json OpenEditor(Robot& robot, Words& words) {
     int number = words.More() ? static_cast<int>(words.Number("a level")) : 0;
     StartService(robot);
     robot.NeedGame();
-    robot.Until([] { return !UIManager::IsChangingScreen(); }, kLongestWait, "the screen");
+    robot.Until([] { return !UIManager::IsChangingScreen(); }, kSlowestPage, "the screen");
     UIManager::ChangeScreen<MainRedactorScreen>();
     WaitForScreen<MainRedactorScreen>(robot);
     WaitForPage(robot);
