@@ -277,16 +277,16 @@ public:
         const Legend::Map* map = nullptr;
         for (std::string line; std::getline(lines, line);) {
             Words words = Split(line);
-            if (words.empty()) {
-                map = nullptr;
-                lines_.push_back({line, "", nullptr});
-            } else if (map) {
-                lines_.push_back({line, "", map});
-            } else if (words.size() == 1 && (map = legend.Find(words[0]))) {
-                lines_.push_back({line, words[0] + " map", nullptr});
-            } else {
-                lines_.push_back({line, words[0], nullptr});
-            }
+            if (words.empty())
+                lines_.push_back({line, Kind::Other, ""});
+            else if (map)
+                lines_.push_back({line, Kind::Row, map->name});
+            else if (words.size() == 1 && legend.Find(words[0]))
+                lines_.push_back({line, Kind::Map, words[0]});
+            else
+                lines_.push_back({line, Kind::Setting, words[0]});
+            if (lines_.back().kind != Kind::Row)
+                map = lines_.back().kind == Kind::Map ? legend.Find(words[0]) : nullptr;
         }
     }
 
@@ -304,47 +304,48 @@ public:
             if (isNew || lines != before.Of(name)) SetLines(name, lines, before.Of(name));
     }
 
-    void SetMap(const Legend::Map& map, const Symbols& symbols, const LevelConfigData* before) {
-        size_t name = Find(map.name + " map");
-        if (symbols.IsEmpty()) {
-            if (name < lines_.size()) RemoveMap(name);
-            return;
+    void SetMap(const std::string& map, const Symbols& symbols, const LevelConfigData* before) {
+        size_t line = FindMap(map);
+        if (symbols.IsEmpty()) return RemoveMap(line);
+        if (line == lines_.size()) {
+            lines_.push_back({"", Kind::Other, ""});
+            lines_.push_back({map, Kind::Map, map});
+            ++line;
         }
-        if (name == lines_.size()) {
-            if (name > 0) lines_.push_back({"", "", nullptr});
-            lines_.push_back({map.name, map.name + " map", nullptr});
-            name = lines_.size() - 1;
-        }
-        size_t end = name + 1;
-        for (int row = 0; row < symbols.Rows(); ++row, ++end) {
-            bool isThere = end < lines_.size() && lines_[end].map;
+        ++line;
+        for (int row = 0; row < symbols.Rows(); ++row, ++line) {
+            bool isThere = IsRow(line);
             if (!isThere && symbols.IsEmpty(row)) break;
-            Words old = isThere ? Split(lines_[end].text) : Words();
+            Words old = isThere ? Split(lines_[line].text) : Words();
             Words words = symbols.Row(row, before, old);
-            if (!isThere) lines_.insert(Iterator(end), {Join(words), "", &map});
-            if (isThere && words != old) Replace(lines_[end], Join(words));
+            if (!isThere) lines_.insert(Iterator(line), {Join(words), Kind::Row, map});
+            if (isThere && words != old) Replace(lines_[line], Join(words));
         }
-        while (end < lines_.size() && lines_[end].map) lines_.erase(Iterator(end));
+        while (IsRow(line)) lines_.erase(Iterator(line));
     }
 
-    void SetWord(const Legend::Map& map, int column, int row, const std::string& word) {
-        Line& line = lines_[Find(map.name + " map") + 1 + static_cast<size_t>(row)];
+    void SetWord(const std::string& map, int column, int row, const std::string& word) {
+        Line& line = lines_[FindMap(map) + 1 + static_cast<size_t>(row)];
         Words words = Split(line.text);
         words[static_cast<size_t>(column)] = word;
         Replace(line, Join(words));
     }
 
 private:
+    enum class Kind { Setting, Map, Row, Other };
     struct Line {
         std::string text;
-        std::string name;        // of a setting, or of the map that begins here
-        const Legend::Map* map;  // whose row it is
+        Kind kind;
+        std::string name;  // of the setting or the map
     };
 
     std::vector<Line>::iterator Iterator(size_t place) { return lines_.begin() + static_cast<std::ptrdiff_t>(place); }
 
-    size_t Find(const std::string& name) const {
-        return static_cast<size_t>(std::ranges::find(lines_, name, &Line::name) - lines_.begin());
+    bool IsRow(size_t line) const { return line < lines_.size() && lines_[line].kind == Kind::Row; }
+    size_t FindMap(const std::string& name) const {
+        auto found =
+            std::ranges::find_if(lines_, [&](const Line& line) { return line.kind == Kind::Map && line.name == name; });
+        return static_cast<size_t>(found - lines_.begin());
     }
 
     static void Replace(Line& line, const std::string& words) {
@@ -357,7 +358,7 @@ private:
         size_t next = 0;
         size_t end = EndOfSettings();
         for (size_t i = 0; i < lines_.size(); ++i) {
-            if (lines_[i].name != name) continue;
+            if (lines_[i].kind != Kind::Setting || lines_[i].name != name) continue;
             if (next == lines.size()) {
                 lines_.erase(Iterator(i--));
                 continue;
@@ -366,20 +367,21 @@ private:
             ++next;
             end = i + 1;
         }
-        for (; next < lines.size(); ++next) lines_.insert(Iterator(end++), {lines[next], name, nullptr});
+        for (; next < lines.size(); ++next) lines_.insert(Iterator(end++), {lines[next], Kind::Setting, name});
     }
     size_t EndOfSettings() const {
         size_t end = 0;
-        for (size_t i = 0; i < lines_.size() && !lines_[i].name.ends_with(" map"); ++i)
+        for (size_t i = 0; i < lines_.size() && lines_[i].kind != Kind::Map; ++i)
             if (!lines_[i].text.empty()) end = i + 1;
         return end;
     }
 
-    void RemoveMap(size_t name) {
-        size_t end = name + 1;
-        while (end < lines_.size() && lines_[end].map) ++end;
-        if (name > 0 && lines_[name - 1].text.empty()) --name;
-        lines_.erase(Iterator(name), Iterator(end));
+    void RemoveMap(size_t line) {
+        if (line == lines_.size()) return;
+        size_t end = line + 1;
+        while (IsRow(end)) ++end;
+        if (line > 0 && lines_[line - 1].text.empty()) --line;
+        lines_.erase(Iterator(line), Iterator(end));
     }
 
     std::vector<Line> lines_;
@@ -405,7 +407,7 @@ std::shared_ptr<LevelConfigData> SetGaps(Drawing& drawing, const LevelConfigData
                 CellType wanted = level.grid.Cell(x, row)->type;
                 if (read->grid.Cell(x, row)->type == wanted) continue;
                 ElementType kind = wanted == CellType::Faucet ? ElementType::Faucet : ElementType::Impassable;
-                drawing.SetWord(board, x, row, symbols.CellWord(kind, false));
+                drawing.SetWord(board.name, x, row, symbols.CellWord(kind, false));
                 isSaid = false;
             }
         if (isSaid) return read;
@@ -443,7 +445,7 @@ std::string DrawLevel(const LevelConfigData& level, const std::string& drawing, 
     auto before = drawing.empty() ? std::make_shared<LevelConfigData>() : ReadDrawing(drawing, legend);
     Drawing drawn(drawing, legend);
     drawn.SetSettings(Settings(level), Settings(*before));
-    for (const Legend::Map& map : legend.maps) drawn.SetMap(map, Symbols(level, map), before.get());
+    for (const Legend::Map& map : legend.maps) drawn.SetMap(map.name, Symbols(level, map), before.get());
     auto read = FactsOf(*SetGaps(drawn, level, legend));
     for (const auto& [about, fact] : FactsOf(level))
         if (read[about] != fact) throw std::runtime_error("A drawing can't say everything about " + about + ".");

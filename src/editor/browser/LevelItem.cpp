@@ -42,7 +42,7 @@ void LevelItem::OnInitialize() {
     levelNum->text = std::to_string(contextData->LevelNum());
     difficulty->text = fmt::format("Diff: {}", config->difficulty);
     abTest->text = fmt::format("AB:{}", config->abTest);
-    ownerName->text = contextData->OwnerName().value_or("");
+    ownerName->text = contextData->IsUnreadable() ? "can't be read" : contextData->OwnerName().value_or("");
 }
 
 void LevelItem::SetButtonsActive(bool active) {
