@@ -6,6 +6,8 @@
 #include "backend/VellCloudMain.h"
 #include "data/BoosterData.h"
 #include "events/GameEventsManager.h"
+#include "events/LiveEvents.h"
+#include "events/kitchen/KitchenEventRunner.h"
 #include "events/levelup/LevelUpGameEvent.h"
 #include "events/pot/GoldenPotGameEvent.h"
 #include "play/DiskWatch.h"
@@ -47,15 +49,38 @@ void BuyPot(Player& player) {
 void TakeMiddleGift(Player&) { App::StarChestsManager()->CalmRewardsFromMiddleGift(); }
 void TakeGiftOfEvent(Player& player) { player.LevelUp()->TakeGift(); }
 
+// All levels of the kitchen are won.
+void BakeLighthouse(Player& player) {
+    player.Do("set Data.MaxDoneLevel 30");
+    player.Do("config " LEVELS R"(/../tools/backend/config.json {"EventLevelUpConfig": null})");
+    player.Do("wait 2");
+    player.Do("kitchen 5");
+    LiveEvents::Get<KitchenEventRunner>().OnNextLevelKitchen();
+    player.Do("wait 1");
+}
+void TakeAwardOfKitchen(Player& player) {
+    player.Do("click Play");
+    player.Do("wait 5");
+    if (player.Dialog() != "KitchenWelcomeDialog") return;
+    player.Do("click KitchenWelcomeDialog/Panel/Play");
+    player.Do("wait 5");
+}
+
 }  // namespace
 
 TEST(Kills, WhatIsGivenIsGivenOnce) {
-    for (auto take : {&BuyPot, &TakeMiddleGift, &TakeGiftOfEvent}) {
+    auto usual = [](Player& player) { player.Prepare(); };
+    struct {
+        void (*prepare)(Player&);
+        void (*take)(Player&);
+    } gifts[] = {
+        {usual, &BuyPot}, {usual, &TakeMiddleGift}, {usual, &TakeGiftOfEvent}, {&BakeLighthouse, &TakeAwardOfKitchen}};
+    for (auto [prepare, take] : gifts) {
         DiskWatch disk;
         std::vector<int> before, after;
         {
             Player player(disk.Data());
-            player.Prepare();
+            prepare(player);
             before = player.Things();
             disk.Begin();
             take(player);

@@ -7,8 +7,10 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "events/kitchen/KitchenScreen.h"
 #include "foundation/animation/AnimationUtils.h"
 #include "foundation/sound/TableSounds.h"
+#include "views/UIManager.h"
 #include "views/animated/AnimationCallback.h"
 
 COMPONENT(KitchenLifeCounter, PanelOfView)
@@ -22,6 +24,10 @@ namespace {
 
 constexpr float kBeforeLoss = 0.4f;
 constexpr float kBeforeRefill = 0.2f;
+
+bool IsInKitchen() {
+    return UIManager::ScreenManager().IsCurrentScreen<KitchenScreen>() && !UIManager::DialogManager().DialogsShown();
+}
 
 Routine Play(Ref<AnimationCallback> hat, std::string AnimationCallback::* clip) {
     return AnimationUtils::PlayByFrames(hat->Get<ClipPlayer>(), (*hat).*clip);
@@ -74,7 +80,7 @@ Routine KitchenLifeCounter::Lose(size_t hat, bool wasHidden) {
     co_yield Play(lifeImages[hat], &AnimationCallback::animationOutName);
     lifeImages[hat]->Object().SetActive(false);
     busy_ = false;
-    if (wasHidden) Hide();
+    if (wasHidden && !IsInKitchen()) Hide();
 }
 
 void KitchenLifeCounter::RefreshTries() {
