@@ -48,13 +48,15 @@ struct Cook : LevelPlayer {
         robot.Until([&] { return IsOn("LocationScreen") && Level()["spent"] == 0; }, 9, "the level");
         Do("wait 3");
     }
+    // Until the kitchen begins to show it.
     void Win() {
         Begin();
         Do("swap 2 1 2 0");
         robot.Until([&] { return Dialog() == "KitchenCompleteLevelDialog"; }, 30, "the win");
         Do("wait 2");
         Do("click KitchenCompleteLevelDialog/Panel/Next");
-        ComeToKitchen();
+        robot.Until([&] { return IsOn("KitchenScreen"); }, 9, "the kitchen");
+        Do("wait 1");
     }
     // The level is played already.
     void Lose() {
@@ -100,6 +102,7 @@ TEST(Kitchen, FiveWinsBakeTheLighthouseOnce) {
     for (int level = 1; level <= 5; ++level) {
         EXPECT_TRUE(cook.IsSeen("Galley/Dish/" + std::to_string(level - 1)));
         cook.Win();
+        cook.Do("wait 5");
     }
     ASSERT_EQ(cook.Dialog(), "KitchenRewardDialog");
     cook.Do("wait 5");
@@ -113,6 +116,23 @@ TEST(Kitchen, FiveWinsBakeTheLighthouseOnce) {
     ASSERT_EQ(cook.Dialog(), "KitchenWelcomeDialog");
     cook.Enter();
     EXPECT_TRUE(cook.IsSeen("Galley/Dish/0"));
+}
+
+TEST(Kitchen, NobodyHasToWatchTheCakeGrow) {
+    Cook cook;
+    cook.Enter();
+    cook.Win();
+    cook.Do("click KitchenScreen/Content/Play/Comes/Button");
+    cook.Do("wait 1");
+    EXPECT_EQ(cook.Dialog(), "KitchenPreLevelDialog");
+    cook.Do("key Escape");
+    cook.Do("wait 1");
+    EXPECT_TRUE(cook.IsSeen("Galley/Dish/1"));
+    cook.Win();
+    cook.Do("key Escape");
+    cook.Do("wait 5");
+    EXPECT_TRUE(cook.IsOn("MainMenuScreen"));
+    EXPECT_TRUE(cook.IsSeenOnMap());
 }
 
 TEST(Kitchen, AWinCountsAsSoonAsItsGoalsAreMet) {
@@ -228,7 +248,10 @@ TEST(Kitchen, ClosesWithItsTimeWhereverThePlayerIs) {
 TEST(Kitchen, BeginsAnewWithThePlayer) {
     Cook cook;
     cook.Do("kitchen 3");
+    cook.Enter();
     App::Controllers().clearProgress->OnClearedProgressData();
+    cook.Do("wait 5");
+    EXPECT_TRUE(cook.IsOn("MainMenuScreen"));
     EXPECT_EQ(Cook::NextLevel(), 1);
     EXPECT_EQ(Cook::Model().tutorialStep.Value(), 1);
 }

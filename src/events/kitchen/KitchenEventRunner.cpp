@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "backend/ServerTime.h"
-#include "data/BoughtMinutes.h"
 #include "events/kitchen/KitchenLifeCounter.h"
 #include "events/kitchen/KitchenStateMachine.h"
 #include "notifications/NotificationCenter.h"
@@ -25,14 +24,6 @@ void KitchenEventRunner::OnWake() {
 // The settings say under which name the next ones will come.
 void KitchenEventRunner::FindName() {
     if (kitchenSettings.Data()) configName = kitchenSettings.Data()->eventName;
-}
-
-void KitchenEventRunner::OnFrame() {
-    EventRunner::OnFrame();
-    int bought = BoughtMinutes::Take(ItemType::KitchenLifeUnlimited);
-    if (bought <= 0) return;
-    kitchenModel.AddLives(KitchenModel::maxLifeCount);
-    kitchenModel.AddUnlimitedLife(bought);
 }
 
 bool KitchenEventRunner::TakeEntry(const Json& entry) {

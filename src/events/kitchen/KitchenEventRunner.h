@@ -21,7 +21,6 @@ public:
 
 protected:
     void OnWake() override;
-    void OnFrame() override;
     void OnPause(bool paused) override;
     bool TakeEntry(const Json& entry) override;
     std::shared_ptr<StateMachine> MakeMachine() override;

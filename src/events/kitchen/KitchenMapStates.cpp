@@ -7,6 +7,7 @@
 #include "events/kitchen/KitchenDialogs.h"
 #include "events/kitchen/KitchenEventIcon.h"
 #include "events/kitchen/KitchenLifeCounter.h"
+#include "events/kitchen/KitchenScreen.h"
 #include "events/kitchen/KitchenScreenStates.h"
 #include "screens/map/EventsContainer.h"
 #include "screens/map/MainMenuScreen.h"
@@ -23,7 +24,9 @@ MainMenuScreen* Map() { return dynamic_cast<MainMenuScreen*>(UIManager::ScreenMa
 
 }  // namespace
 
+// The event may have begun anew while the player was in the kitchen.
 Routine InitState::Execute() {
+    if (UIManager::ScreenManager().IsCurrentScreen<KitchenScreen>()) co_yield GoToMap();
     while (!CanBegin()) co_yield RealSeconds{kUntilNextLook};
     if (!UIManager::GetPermanentView<KitchenLifeCounter>()) UIManager::CreatePermanentView<KitchenLifeCounter>();
     BeginExit<WelcomeState>();
@@ -31,7 +34,7 @@ Routine InitState::Execute() {
 
 // An occurrence is the player's from the first look at it on.
 bool InitState::CanBegin() const {
-    if (!settings_.enabled || !settings_.startDate || KitchenModel::MaxIterationCount() == 0) return false;
+    if (!settings_.enabled || !settings_.startDate) return false;
     auto occurrence = settings_.Occurrence();
     if (!occurrence) return false;
     Date now = ServerTime::Now();
@@ -42,7 +45,7 @@ bool InitState::CanBegin() const {
         iteration.startDate.SetValue(occurrence->begin);
     }
     return App::SaveData().maxDoneLevel.Value() >= settings_.eventLevelBegin && now > *settings_.startDate &&
-           !iteration.isFinished.Value();
+           !iteration.isFinished.Value() && KitchenModel::MaxIterationCount() > 0;
 }
 
 Routine WelcomeState::Execute() {

@@ -12,6 +12,7 @@
 #include "events/kitchen/KitchenEventRunner.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/sound/TableSounds.h"
+#include "screens/loader/LoaderScreens.h"
 #include "views/animated/AnimationCallback.h"
 #include "views/text/TimeLeftText.h"
 
@@ -48,8 +49,16 @@ void Show(const SceneObject& object, bool isShown) {
 }  // namespace
 
 void KitchenScreen::OnWake() {
-    AddController(*backButton, [this] { OnMapLoad(); });
+    AddController(*backButton, [this] { OnBackButton(); });
     AddController(*playButton, [this] { OnPlayClick(); });
+}
+
+// Nobody listens when the event has failed.
+void KitchenScreen::OnBackButton() {
+    if (OnMapLoad.Empty())
+        UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+    else
+        OnMapLoad();
 }
 
 void KitchenScreen::OnFrame() {

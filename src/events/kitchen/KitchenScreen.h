@@ -49,7 +49,7 @@ public:
 protected:
     void OnWake() override;
     void OnFrame() override;
-    void OnBackButton() override { OnMapLoad(); }
+    void OnBackButton() override;
 
 private:
     void SwitchTimer(bool on);

@@ -9,6 +9,7 @@
 #include "backend/ServerTime.h"
 #include "board/config/LocationData.h"
 #include "data/AppData.h"
+#include "data/BoughtMinutes.h"
 #include "data/MapData.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Label.h"
@@ -24,6 +25,7 @@
 #include "screens/panels/CoinsPanelView.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "shop/items/RewardsManager.h"
+#include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 #include "views/text/TimeLeftText.h"
 
@@ -34,6 +36,7 @@ namespace {
 constexpr float kAfterDowngrade = 0.5f;
 constexpr float kBeforeTutorial = 0.3f;
 constexpr float kBeforeAwards = 1.5f;
+constexpr int kLessonOfHats = 2;
 
 KitchenScreen* Screen() { return dynamic_cast<KitchenScreen*>(UIManager::ScreenManager().CurrentScreen()); }
 KitchenLifeCounter& Hats() { return *UIManager::GetPermanentView<KitchenLifeCounter>(); }
@@ -52,10 +55,21 @@ bool OpenKitchen() {
 
 }  // namespace
 
+void ScreenState::ListenToBack() {
+    whileHere_ += Screen()->OnMapLoad.Add([this] {
+        if (UIManager::ChangeScreen<LevelsMapLoaderScreen>()) BeginExit<MapIdleState>();
+    });
+}
+
+// The loader covers the kitchen until everything in it has its place.
 Routine ScreenInitState::Execute() {
     if (!Screen()) co_yield ChangeScreen(&OpenKitchen);
     if (!Screen()) co_return;
-    co_yield ShowChange(std::exchange(model_.screenStateAfterGamePlay, KitchenModel::ScreenState::Null));
+    auto change = std::exchange(model_.screenStateAfterGamePlay, KitchenModel::ScreenState::Null);
+    Prepare(change);
+    while (UIManager::IsLoadingScreen()) co_yield NextFrame{};
+    if (change != KitchenModel::ScreenState::Null && Screen()) co_yield ShowChange(change);
+    if (!Screen()) co_return;
     if (IsTutorialDue())
         BeginExit<TutorialState>();
     else
@@ -66,28 +80,27 @@ bool ScreenInitState::IsTutorialDue() const {
     return settings_.tutorialEnabled && model_.tutorialStep.Value() <= KitchenModel::maxTutorialSteps;
 }
 
-// The loader still covers the screen when this begins. Whoever wants to play needn't wait for the end.
-Routine ScreenInitState::ShowChange(KitchenModel::ScreenState change) {
-    using State = KitchenModel::ScreenState;
-    Ref<KitchenScreen> screen = Screen();
-    int stage = model_.Stage();
+void ScreenInitState::Prepare(KitchenModel::ScreenState change) const {
+    KitchenScreen& screen = *Screen();
+    screen.SetLevel(model_.currentLevel.Value(), !model_.AreAllLevelsWon());
     Hats().ShowTries(model_.lifeCounter.Value());
-    if (IsTutorialDue()) screen->SetScreenTutorial(0);
-    screen->SetLevel(model_.currentLevel.Value(), !model_.AreAllLevelsWon());
-    if (change == State::Null) {
-        screen->SetStage(stage);
-        while (UIManager::IsLoadingScreen()) co_yield NextFrame{};
-        co_return;
-    }
-    screen->HideTimer();
-    screen->UIActivator(false);
+    if (IsTutorialDue()) screen.SetScreenTutorial(0);
+    if (change == KitchenModel::ScreenState::Null) return screen.SetStage(model_.Stage());
+    screen.HideTimer();
     HidePanels();
-    bool isUpgrade = change == State::Upgrade;
-    isUpgrade ? screen->PrepareToUpdate(stage) : screen->PrepareForDowngrade(stage);
-    while (UIManager::IsLoadingScreen()) co_yield NextFrame{};
-    if (!screen) co_return;
-    Subscriptions play;
-    play += screen->OnPlayClick.Add([this] { model_.autoShowPrelevel = true; });
+    if (change == KitchenModel::ScreenState::Upgrade)
+        screen.PrepareToUpdate(model_.Stage());
+    else
+        screen.PrepareForDowngrade(model_.Stage());
+}
+
+// Whoever wants to play needn't wait for its end.
+Routine ScreenInitState::ShowChange(KitchenModel::ScreenState change) {
+    Ref<KitchenScreen> screen = Screen();
+    bool isUpgrade = change == KitchenModel::ScreenState::Upgrade;
+    int stage = model_.Stage();
+    ListenToBack();
+    whileHere_ += screen->OnPlayClick.Add([this] { model_.autoShowPrelevel = true; });
     RoutineHandle animation =
         screen->Start(isUpgrade ? screen->PlayUpdateAnimation(stage) : screen->PlayDowngradeAnimation(stage));
     while (animation.Running() && !model_.autoShowPrelevel) co_yield NextFrame{};
@@ -96,7 +109,6 @@ Routine ScreenInitState::ShowChange(KitchenModel::ScreenState change) {
     if (!screen) co_return;
     screen->SetStage(stage);
     if (model_.AreAllLevelsWon() || !GoesOn()) co_return;
-    screen->UIActivator(true);
     screen->ShowTimer();
     Hats().ShowIfNeeded();
     Diamonds().Show();
@@ -132,7 +144,7 @@ Routine TutorialState::Explain() {
         Ref<KitchenUITipsDialog> dialog = UIManager::OpenDialog<KitchenUITipsDialog>();
         dialog->OnSkip = skip;
         dialog->Initialize(tips);
-        if (step == 2) Hats().ShowIfNeeded();
+        if (step == kLessonOfHats) Hats().ShowIfNeeded();
         while (dialog) co_yield NextFrame{};
         if (model_.tutorialStep.Value() == step) model_.tutorialStep.SetValue(step + 1);
     }
@@ -147,10 +159,10 @@ void TutorialState::Note(LocalSaveBool& isLogged, const char* name) {
 Routine ScreenIdleState::Execute() {
     if (!Screen()) co_return;
     whileHere_ += Screen()->OnPlayClick.Add([this] { ShowPreLevel(); });
-    whileHere_ += Screen()->OnMapLoad.Add([this] {
-        if (UIManager::ChangeScreen<LevelsMapLoaderScreen>()) BeginExit<MapIdleState>();
-    });
+    ListenToBack();
     whileHere_ += Hats().PanelClickEvent.Add([this] { OnPanelClickEvent(); });
+    whileHere_ += App::Controllers().store->PurchaseSucceedEvent.Add([this](const std::string&) { TakeBoughtHats(); });
+    TakeBoughtHats();
     if (std::exchange(model_.forceShowLifeBuyDialog, false) && !model_.CanPlay() && GoesOn()) OpenLifeBuyDialog();
     if (std::exchange(model_.autoShowPrelevel, false)) ShowPreLevel();
     while (!model_.AreAllLevelsWon() && GoesOn()) {
@@ -164,7 +176,19 @@ Routine ScreenIdleState::Execute() {
     model_.currentLevel.SetValue(1);
 }
 
-void ScreenIdleState::EndExit() { whileHere_.End(); }
+// It would lead to a level that nobody waits for.
+void ScreenIdleState::EndExit() {
+    ScreenState::EndExit();
+    if (preLevelDialog_) preLevelDialog_->Close();
+}
+
+// Their time begins in the kitchen, wherever they come from.
+void ScreenIdleState::TakeBoughtHats() const {
+    int minutes = BoughtMinutes::Take(ItemType::KitchenLifeUnlimited);
+    if (minutes <= 0) return;
+    model_.AddLives(KitchenModel::maxLifeCount);
+    model_.AddUnlimitedLife(minutes);
+}
 
 void ScreenIdleState::UpdateLives() {
     bool isUnlimited = model_.OnUnlimitedLife();
@@ -207,12 +231,12 @@ void ScreenIdleState::ShowPreLevel() {
     Log::Info("[ScreenIdleState] Iteration: {}, levelNumber: {}", index + 1, number);
     auto level = App::Models().map->GetLocationByNum(WorldType::cookie, number);
     if (!level) return;
-    auto* dialog = UIManager::OpenDialog<KitchenPreLevelDialog>();
-    dialog->onPlayClickAction = [this, level] {
+    preLevelDialog_ = UIManager::OpenDialog<KitchenPreLevelDialog>();
+    preLevelDialog_->onPlayClickAction = [this, level] {
         model_.locationData = level;
         BeginExit<GameplayState>();
     };
-    dialog->Initialize(level);
+    preLevelDialog_->Initialize(level);
 }
 
 void ScreenIdleState::OnPanelClickEvent() {

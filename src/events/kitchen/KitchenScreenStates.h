@@ -3,19 +3,31 @@
 #include "events/kitchen/KitchenState.h"
 
 class KitchenLifeBuyDialog;
-class KitchenLifeCounter;
-class KitchenScreen;
+class KitchenPreLevelDialog;
 class KitchenUnlimitedLifeDialog;
 
 namespace Kitchen::States {
 
-// Opens the kitchen and shows what the last level has brought, or what the last hat has cost.
-class ScreenInitState : public KitchenState {
+// The player is in the kitchen, and can leave it.
+class ScreenState : public KitchenState {
 public:
     using KitchenState::KitchenState;
+    void EndExit() override { whileHere_.End(); }
+
+protected:
+    void ListenToBack();
+
+    Subscriptions whileHere_;
+};
+
+// Opens the kitchen and shows what the last level has brought, or what the last hat has cost.
+class ScreenInitState : public ScreenState {
+public:
+    using ScreenState::ScreenState;
     Routine Execute() override;
 
 private:
+    void Prepare(KitchenModel::ScreenState change) const;
     Routine ShowChange(KitchenModel::ScreenState change);
     bool IsTutorialDue() const;
 };
@@ -32,13 +44,14 @@ private:
 };
 
 // The player looks around, until a level begins or the event ends.
-class ScreenIdleState : public KitchenState {
+class ScreenIdleState : public ScreenState {
 public:
-    using KitchenState::KitchenState;
+    using ScreenState::ScreenState;
     Routine Execute() override;
     void EndExit() override;
 
 private:
+    void TakeBoughtHats() const;
     void UpdateLives();
     void TakeHatsBack();
     void ShowPreLevel();
@@ -47,9 +60,9 @@ private:
     Routine GiveAwards();
     Routine SayGoodbye();
 
+    Ref<KitchenPreLevelDialog> preLevelDialog_;
     Ref<KitchenLifeBuyDialog> kitchenLifeBuyDialog_;
     Ref<KitchenUnlimitedLifeDialog> kitchenUnlimitedLifeDialog_;
-    Subscriptions whileHere_;
 };
 
 }  // namespace Kitchen::States
