@@ -1,11 +1,19 @@
 // The old station, from the welcome to the last upgrade, and what a killed game leaves of it.
 
-#include <algorithm>
-#include <map>
-#include <set>
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <string>
+#include <thread>
+#include <vector>
 
 #include "app/App.h"
+#include "backend/ServerTime.h"
+#include "boot/BuiltInConfig.h"
+#include "content/ContentServer.h"
+#include "content/SampleContent.h"
 #include "data/BoosterData.h"
+#include "data/LocalSaveData.h"
 #include "engine/scene/Resources.h"
 #include "events/LiveEvents.h"
 #include "events/decoration/DecorationEventModel.h"
@@ -13,6 +21,7 @@
 #include "events/decoration/location/DecorationEventLocationScreen.h"
 #include "play/DiskWatch.h"
 #include "play/MapPlayer.h"
+#include "rules/level/Location.h"
 #include "views/UIManager.h"
 
 namespace {
@@ -145,6 +154,121 @@ TEST(Station, LeavingALevelCostsEnergyAfterTheFirstMove) {
         EXPECT_EQ(player.Model().EnergyCounter(), hasMoved ? 4 : 5);
         EXPECT_EQ(player.Model().LevelPointer(), 1);
     }
+}
+
+TEST(Station, ALostLevelIsTriedAgainWhileThereIsEnergy) {
+    StationPlayer player;
+    player.Enter();
+    player.Do("wait 1");
+    LiveEvents::Get<DecorationEventRunner>().OnUpdateEnergyEvent(-3);
+    player.BeginLevel();
+    for (int energy : {1, 0}) {
+        player.Do("wait 3");
+        App::Location()->Prelose();
+        player.WaitFor("DecorationEventPreDefeatDialog");
+        player.Do("wait 3");
+        player.Do("key Escape");
+        player.WaitFor("PredefeatReAskDialog");
+        player.Do("key Escape");
+        player.WaitFor("PreLevelDialog");
+        EXPECT_EQ(player.Model().EnergyCounter(), energy);
+        player.Do("click PreLevelDialog/Panel/Play");
+        player.Do("wait 1");
+        if (player.Dialog() == "StarterPackDialog") {
+            player.Do("key Escape");
+            player.Do("wait 1");
+            player.Do("click PreLevelDialog/Panel/Play");
+        }
+        player.Do("wait 6");
+        EXPECT_EQ(player.Screen(), energy > 0 ? "LocationScreen" : "DecorationEventLocationScreen");
+    }
+    player.Do("click Content/Play/Face");
+    player.WaitFor("DecorationEventMoreEnergyDialog");
+    player.Do("key Escape");
+    player.Do("away 1900");
+    player.Do("wait 1");
+    EXPECT_EQ(player.Text("EnergyPanel/Safe/Panel/Counter/Icon/Count"), "1") << "time away counts";
+}
+
+TEST(Station, OpensEachMonthAndIsFestiveInDecember) {
+    GamePlayer player;
+    player.Do("wait 1");
+    auto isOpen = [](const char* name) {
+        DecorationEventSettings settings(name);
+        return settings.SetConfigValues(ReadBuiltInConfig()["params"][name]) && settings.IsOpen();
+    };
+    struct {
+        Date day;
+        bool usual;
+        bool festive;
+    } cases[] = {{{2026, 11, 21}, true, false},
+                 {{2026, 11, 23}, false, false},
+                 {{2026, 12, 1}, false, true},
+                 {{2026, 12, 31}, false, true},
+                 {{2027, 1, 1}, true, false}};
+    for (const auto& [day, usual, festive] : cases) {
+        ServerTime::SetNow(day.WithKind(DateKind::Local).ToUtc());
+        EXPECT_EQ(isOpen("DecorationEventConfig"), usual) << day.ToIso();
+        EXPECT_EQ(isOpen("DecorationEventChristmasConfig"), festive) << day.ToIso();
+    }
+}
+
+TEST(Station, SaysGoodbyeOnce) {
+    StationPlayer player;
+    player.Enter();
+    player.Do("decoration 20 2");
+    player.Rest();
+    player.Upgrade();
+    player.Do("away 2000000");
+    player.Do("key Escape");
+    player.WaitFor("DecorationEventFinishDialog");
+    player.Do("key Escape");
+    player.Do("wait 1");
+    for (bool isAgain : {false, true}) {
+        EXPECT_EQ(player.Model().GetCountOfUpdatedObjects(), 0);
+        EXPECT_FALSE(player.IsSeen("Events/Decoration")) << isAgain;
+        if (isAgain) break;
+        player.Do("quit");
+        player.Do("clock 2026-03-28");
+        player.Do("config");
+        player.Do("click Play");
+        player.Do("wait 6");
+        EXPECT_EQ(player.Do("state")["dialogs"].dump().find("Decoration"), std::string::npos);
+    }
+}
+
+TEST(Station, LeadsToTheMapWhenAnotherGameIsPlayed) {
+    StationPlayer player;
+    player.Enter();
+    player.Do("decoration 20 2");
+    player.Rest();
+    LiveEvents::Get<DecorationEventRunner>().OnClearDecorationEvent();
+    player.WaitFor("DecorationEventWelcomeDialog");
+    EXPECT_EQ(player.Screen(), "MainMenuScreen");
+    EXPECT_EQ(player.Model().HummersBank(), 0);
+}
+
+TEST(Station, AFailedDownloadHoldsNobodyUp) {
+    ContentServer server;
+    server.SetSpeed("winterfair", 120);
+    server.BreakOffOnce("winterfair");
+    GamePlayer player;
+    player.robot.Prepare([&server] { server.Use(); });
+    player.Do("set Data.MaxDoneLevel 26");
+    player.Do("wait 1");
+    App::SaveData().MarkAsUpdated();
+    player.Do("config " + SampleConfiguration().string() +
+              R"( {"DecorationEventConfig": {"eventName": "WinterFair"}})");
+    player.Do("click Play");
+    player.Do("wait 0.5");
+    ASSERT_EQ(player.Dialog(), "InfoOfDownloadingDialog");
+    for (int tries = 0; tries < 500 && !player.Dialog().empty(); ++tries) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        player.Do("wait 0.1");
+    }
+    player.Do("click Play");
+    player.Do("wait 5");
+    EXPECT_EQ(StationPlayer::Screen(), "MainMenuScreen");
 }
 
 TEST(Station, KillsLoseNothingAndRepeatNothing) {

@@ -6,6 +6,7 @@
 #include "analytics/GameEconomy.h"
 #include "app/App.h"
 #include "app/rewards/RewardsTools.h"
+#include "data/AppSoundsConfig.h"
 #include "engine/ui/Button.h"
 #include "events/decoration/DecorationEventModel.h"
 #include "events/decoration/HummersPanel.h"
@@ -13,6 +14,7 @@
 #include "events/decoration/MapStates.h"
 #include "events/decoration/dialogs/DecorationEventChestGiftDialog.h"
 #include "events/decoration/location/DecorationEventLocationScreen.h"
+#include "foundation/sound/TableSounds.h"
 #include "foundation/types/Award.h"
 #include "shop/items/RewardsManager.h"
 
@@ -54,6 +56,7 @@ Routine ScreenAddHummersState::BringHummers() {
     int waiting = model_->HummersToAdd();
     screen_->SetupHummersAnimation(waiting, panel->GetIconPosition(), Movement());
     co_yield MovementEnds();
+    PlaySound(&UISounds::rewardAdded);
     panel->Hit();
     panel->TweenCounter(bank, bank + waiting, Movement());
     co_yield MovementEnds();
@@ -63,6 +66,7 @@ Routine ScreenAddHummersState::FillChest() {
     auto [current, needed] = model_->GetCurrentHummersCount();
     int waiting = model_->HummersToAdd();
     bool isFilled = !model_->AllHummersCollected() && current + waiting >= needed;
+    PlaySound(&UISounds::gameEventProgressAdd);
     screen_->FadeOutHummersAdd(current, waiting, needed, Movement());
     co_yield MovementEnds();
     if (isFilled)

@@ -84,9 +84,8 @@ void DecorationEventRunner::GetBundles() {
 // After an update the player waits for it on the home screen.
 void DecorationEventRunner::Download(BundleDataModel& bundle) {
     auto& data = BundlesDataScriptableObject::Instance();
-    const LocalSaveData& save = App::SaveData();
     isLoading_ = true;
-    data.blockMainMenuTransition = save.IsUpdatedVersion() && !save.wasFirstLaunch.Value();
+    data.blockMainMenuTransition = App::SaveData().IsUpdatedVersion();
     data.DownloadAssetAsync(
         bundle.name,
         [this, &bundle] {

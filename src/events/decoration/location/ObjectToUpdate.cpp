@@ -54,7 +54,7 @@ void ObjectToUpdate::ShowStage(int stage) {
 }
 
 void ObjectToUpdate::ShowUpgrade(const SceneObject& from) {
-    PlaySound(&UISounds::upgrade);
+    PlaySound(&BoostersSounds::hummerBooster);
     oldPicture->SetPicture(from.Get<Image>()->picture);
     oldPicture->Object().SetActive(true);
     light->SetActive(true);
@@ -64,6 +64,7 @@ void ObjectToUpdate::ShowUpgrade(const SceneObject& from) {
         oldPicture->fill = 1 - share;
         light->transform.SetAnchors({share, 0}, {share, 1});
     }).OnComplete([this] {
+        PlaySound(&UISounds::upgrade);
         oldPicture->Object().SetActive(false);
         light->SetActive(false);
         sparks->Stop();
