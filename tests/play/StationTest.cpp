@@ -27,6 +27,7 @@
 namespace {
 
 constexpr int kHammersOfWin = 35;
+constexpr int kPriceOfClock = 15;
 
 struct StationPlayer : GamePlayer {
     explicit StationPlayer(Robot::Options options = {.assets = ASSETS, .blind = true})
@@ -115,7 +116,7 @@ TEST(Station, IsWholeWhenAllChestsAreOpen) {
     int diamonds = player.Diamonds();
     player.Win();
     EXPECT_EQ(player.Model().LevelPointer(), 2);
-    EXPECT_GE(player.Model().HummersBank(), 15) << "for the clock";
+    EXPECT_GE(player.Model().HummersBank(), kPriceOfClock);
     player.Upgrade();
     EXPECT_EQ(player.Model().GetCountOfUpdatedObjects(), 1);
     for (int level = 3; !player.Model().AllHummersCollected() && level < 99; ++level) {
@@ -297,4 +298,34 @@ TEST(Station, KillsLoseNothingAndRepeatNothing) {
             EXPECT_EQ(player.Things(), after);
     }
     EXPECT_LT(early, moments.size() / 2);
+}
+
+TEST(Station, AWinCountsAlsoWhenTheGameIsKilledThen) {
+    DiskWatch disk;
+    Robot::Options options{.assets = ASSETS, .data = disk.Data(), .blind = true};
+    int won = 0;
+    {
+        StationPlayer player(options);
+        player.Enter();
+        disk.Begin();
+        player.Win();
+        won = player.Model().HummersBank();
+        player.Upgrade();
+        player.Do("wait 2");
+    }
+    bool isWon = false;
+    for (const std::string& moment : disk.End()) {
+        SCOPED_TRACE(moment);
+        options.data = moment;
+        StationPlayer player(options);
+        player.Enter();
+        const DecorationEventModel& model = player.Model();
+        EXPECT_EQ(model.LevelPointer(), isWon || model.HummersBank() > 0 ? 2 : 1);
+        isWon |= model.LevelPointer() == 2;
+        int spent = model.GetCountOfUpdatedObjects() * kPriceOfClock;
+        EXPECT_EQ(model.HummersBank() + spent, model.GetCurrentHummersCount().current);
+        EXPECT_LE(model.HummersBank() + spent, won) << "the last bombs bring the rest";
+        EXPECT_GE(model.HummersBank() + spent, isWon ? kPriceOfClock : 0);
+    }
+    EXPECT_TRUE(isWon);
 }

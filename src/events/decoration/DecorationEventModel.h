@@ -94,7 +94,6 @@ public:
     std::vector<ObjectData> GetObjectsData() const;
     bool UpdateObject(const std::string& objectName);  // buys the next stage; false when that can't be
     bool AllObjectsUpdated() const;
-    bool IsAnyObjectUpdate() const { return GetCountOfUpdatedObjects() > 0; }
     int GetCountOfUpdatedObjects() const;  // stages bought in all
 
     static void Fields(auto& field, auto& model) {

@@ -22,9 +22,7 @@ public:
 
     const std::string& EventName() const { return config_.eventName; }  // of the bundle, and the label of what is in it
     bool IsChristmas() const { return EventName() == "ChristmasCentralPark"; }
-    int Id() const { return static_cast<int>(config_.id); }
     int LevelBegin() const { return static_cast<int>(config_.levelBegin); }
-    double AttemptsRestore() const { return config_.attemptsRestore; }  // hours that one energy takes
     int RefreshMinutes() const { return static_cast<int>(static_cast<float>(config_.attemptsRestore) * 60); }
     const Date& StartDate() const { return startDate_; }
     Date EndDate() const;  // for this player: who joins late has time, too, and who has restored all is done soon

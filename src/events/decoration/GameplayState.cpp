@@ -12,6 +12,7 @@
 #include "board/model/LocProgress.h"
 #include "effects/view/LocationBackground.h"
 #include "effects/view/ViewGroup.h"
+#include "engine/base/Store.h"
 #include "events/decoration/DecorationEventModel.h"
 #include "events/decoration/LocationStates.h"
 #include "events/decoration/MapStates.h"
@@ -35,7 +36,8 @@ namespace {
 
 constexpr int kHummerColor = 7;
 
-bool IsOnTheWay() { return App::Location() || UIManager::IsLoadingScreen() || UIManager::IsChangingScreen(); }
+std::shared_ptr<Location> Level() { return App::Location() ? App::Location()->shared_from_this() : nullptr; }
+bool IsOnTheWay() { return Level() || UIManager::IsLoadingScreen() || UIManager::IsChangingScreen(); }
 
 PredefeatReAskDialog* AskPreLose() {
     auto* dialog = UIManager::OpenDialog<PredefeatReAskDialog>();
@@ -48,15 +50,14 @@ PredefeatReAskDialog* AskPreLose() {
 Routine GameplayState::Execute() {
     isWinCounted_ = false;
     countedHummers_ = 0;
-    std::weak_ptr<Location> lost;
-    if (App::Location()) lost = App::Location()->weak_from_this();
-    auto isBuilt = [&lost] { return App::Location() && App::Location() != lost.lock().get(); };
-    while (IsOnTheWay() && !isBuilt()) co_yield NextFrame{};
+    const std::weak_ptr<Location> last = Level();  // which is tried again
+    auto isBuilt = [&last] { return Level() && Level() != last.lock(); };
+    while (!isBuilt() && IsOnTheWay()) co_yield NextFrame{};
     if (isBuilt()) {
-        std::weak_ptr<Location> level = App::Location()->weak_from_this();
-        Listen(*App::Location());
+        const std::weak_ptr<Location> level = Level();
+        Listen(*level.lock());
         co_yield ShowBackground();
-        while (App::Location() && App::Location() == level.lock().get()) {
+        while (Level() && Level() == level.lock()) {
             App::Controllers().store->currentPurchaseLocation = StatisticLogLocations::DECO_IN_LEVEL;
             if (request_) co_yield std::exchange(request_, nullptr)();
             co_yield NextFrame{};
@@ -105,6 +106,7 @@ int GameplayState::Hummers() { return App::Location()->model->progress->totalDes
 void GameplayState::CountWin() {
     if (!std::exchange(isWinCounted_, true)) model_->IncreaseLevel();
     model_->AddTempHummers(Hummers() - std::exchange(countedHummers_, Hummers()));
+    Store::FlushSoon();
 }
 
 void GameplayState::OnComplete(const std::shared_ptr<CompleteLevelData>& result) {

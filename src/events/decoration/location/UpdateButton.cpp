@@ -12,7 +12,8 @@ COMPONENT(UpdateButton, Component)
     .Needs("upgradeButton", &UpdateButton::upgradeButton)
     .Needs("upgradeText", &UpdateButton::upgradeText)
     .Needs("lockedUpgradeButton", &UpdateButton::lockedUpgradeButton)
-    .Needs("lockedUpgradeText", &UpdateButton::lockedUpgradeText);
+    .Needs("lockedUpgradeText", &UpdateButton::lockedUpgradeText)
+    .Needs("missingHummers", &UpdateButton::missingHummers);
 
 void UpdateButton::OnWake() {
     upgradeButton->OnClick.Add(this, [this] { UpdateClickEvent(); });
@@ -27,5 +28,6 @@ void UpdateButton::Initialize(const std::optional<DecorationEventModel::ObjectUp
     upgradeButton->Object().SetActive(isOpen && isPaid);
     lockedUpgradeButton->SetActive(isOpen && !isPaid);
     lockedLevel->ApplyTranslations({update.minimumLevel});
+    missingHummers->ApplyTranslations({update.cost - availableHummers});
     upgradeText->text = lockedUpgradeText->text = TextUtils::Format(update.cost);
 }

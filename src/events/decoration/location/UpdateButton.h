@@ -20,6 +20,7 @@ public:
     Ref<Label> upgradeText;
     Ref<SceneObject> lockedUpgradeButton;
     Ref<Label> lockedUpgradeText;
+    Ref<TextTranslator> missingHummers;
 
     Event<> UpdateClickEvent;
 
