@@ -9,6 +9,8 @@
 
 #include "app/App.h"
 #include "backend/ServerTime.h"
+#include "board/model/LocModel.h"
+#include "board/model/LocProgress.h"
 #include "boot/BuiltInConfig.h"
 #include "content/ContentServer.h"
 #include "content/SampleContent.h"
@@ -165,12 +167,16 @@ TEST(Station, ALostLevelIsTriedAgainWhileThereIsEnergy) {
     player.BeginLevel();
     for (int energy : {1, 0}) {
         player.Do("wait 3");
+        bool hasHammers = energy > 0;
+        if (hasHammers) ++App::Location()->model->progress->totalDestroyedColors[7];
         App::Location()->Prelose();
         player.WaitFor("DecorationEventPreDefeatDialog");
         player.Do("wait 3");
         player.Do("key Escape");
-        player.WaitFor("PredefeatReAskDialog");
-        player.Do("key Escape");
+        if (hasHammers) {
+            player.WaitFor("PredefeatReAskDialog");
+            player.Do("key Escape");
+        }
         player.WaitFor("PreLevelDialog");
         EXPECT_EQ(player.Model().EnergyCounter(), energy);
         player.Do("click PreLevelDialog/Panel/Play");

@@ -176,7 +176,7 @@ Routine GameplayState::PreLose(int preLoseCount) {
     dialog->ShowChest(model_->GetCurrentChestIndex());
     dialog->Initialize(preLoseCount);
     dialog->SetHummersData(current, Hummers(), needed);
-    dialog->SetCustomPrefail(&AskPreLose);
+    if (Hummers() > 0) dialog->SetCustomPrefail(&AskPreLose);
 }
 
 void GameplayState::CustomExit(const std::function<void()>& tryToLose) const {

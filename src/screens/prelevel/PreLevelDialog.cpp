@@ -88,7 +88,10 @@ void PreLevelDialog::OnWake() {
     SetDecoration("Default");
 }
 
-void PreLevelDialog::SetDecoration(const std::string& name) const { ShowDecoration(eventObjects, name); }
+// After a loss the lark speaks in its place.
+void PreLevelDialog::SetDecoration(const std::string& name) const {
+    if (!isFailLevel_) ShowDecoration(eventObjects, name);
+}
 
 void PreLevelDialog::OnInitialize() {
     Location* level = App::Location();

@@ -16,6 +16,7 @@
 #include "events/decoration/location/ObjectToUpdate.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "shop/store/StoreController.h"
+#include "views/animated/FireworksAnimation.h"
 
 COMPONENT(DecorationEventLocationScreen, BaseView)
     .Needs("backButton", &DecorationEventLocationScreen::backButton)
@@ -28,7 +29,8 @@ COMPONENT(DecorationEventLocationScreen, BaseView)
     .Needs("chests", &DecorationEventLocationScreen::chests)
     .Needs("chestTransform", &DecorationEventLocationScreen::chestTransform)
     .Needs("addHummersAnimation", &DecorationEventLocationScreen::addHummersAnimation)
-    .Needs("rewardParticleTemplate", &DecorationEventLocationScreen::rewardParticleTemplate);
+    .Needs("rewardParticleTemplate", &DecorationEventLocationScreen::rewardParticleTemplate)
+    .Needs("fireworks", &DecorationEventLocationScreen::fireworks);
 
 namespace {
 
@@ -62,6 +64,7 @@ void DecorationEventLocationScreen::Show(const DecorationEventModel& model) {
         chests[static_cast<size_t>(i)]->SetActive(i == model.GetCurrentChestIndex());
     for (const auto& data : model.GetObjectsData())
         for (const auto& object : objectsToUpdate) object->InitStage(data, model.LevelPointer(), model.HummersBank());
+    fireworks->SetActive(model.AllObjectsUpdated());
 }
 
 void DecorationEventLocationScreen::SetChestProgress(int currentHummers, int maxHummers) const {

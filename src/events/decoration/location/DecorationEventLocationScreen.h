@@ -11,6 +11,7 @@
 
 class AddHummersAnimation;
 class DecorationEventModel;
+class FireworksAnimation;
 class Label;
 class ObjectToUpdate;
 class Slider;
@@ -32,6 +33,7 @@ public:
     Ref<SceneObject> chestTransform;       // where they stand
     Ref<AddHummersAnimation> addHummersAnimation;
     std::shared_ptr<Template> rewardParticleTemplate;
+    Ref<FireworksAnimation> fireworks;  // once all is restored
 
     Event<> MapLoadEvent;
     Event<> LevelLoadEvent;
