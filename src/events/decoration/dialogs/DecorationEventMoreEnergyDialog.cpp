@@ -5,21 +5,16 @@
 #include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "backend/wallet/SyncedDiamonds.h"
 #include "data/AppData.h"
-#include "data/UserData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/utils/TextUtils.h"
-#include "screens/panels/CoinsPanelView.h"
 #include "shop/catalogue/StoreData.h"
 #include "shop/items/ItemHelper.h"
 #include "shop/store/StoreController.h"
-#include "views/UIManager.h"
-#include "views/dialogs/OkDialog.h"
 
 COMPONENT(DecorationEventMoreEnergyDialog, DecorationEventMoreEnergyFullDialog)
     .Needs("textTitle", &DecorationEventMoreEnergyDialog::textTitle)
@@ -45,14 +40,6 @@ constexpr int kEnergy = 41;  // what the economy's table calls it
 void ShowText(TextTranslator& text, const char* key) {
     text.originText = key;
     text.ApplyTranslations();
-}
-
-SyncedDiamonds& Wallet() { return *App::Models().user->coins; }
-
-void LogPurchase() {
-    GameEconomy::LogSpent(ItemType::Diamonds, DecorationEventMoreEnergyDialog::kRefillPrice, kEnergy, 1,
-                          StatisticLogLocations::DECO_LIVES_DIALOG);
-    App::Controllers().statisticController->LogDiamondsSpent();
 }
 
 void LogVideo(int count) {
@@ -111,32 +98,11 @@ void DecorationEventMoreEnergyDialog::ShowVideoButton() const {
 }
 
 void DecorationEventMoreEnergyDialog::OnButtonPurchase() {
-    diamondsCheck_.Start([this] { OnDiamondsChecked(); }, false);
-}
-
-void DecorationEventMoreEnergyDialog::OnDiamondsChecked() {
-    if (Wallet().ViewValue() < kRefillPrice) return OpenShop();
-    Wallet().UseDiamonds(kRefillPrice, [self = Ref(this), refill = BuyEnergyAction](auto result) {
-        if (result == UseDiamondsCallbackResult::Success || result == UseDiamondsCallbackResult::NoInternet) {
-            LogPurchase();
-            if (refill) refill();
-        }
-        if (self) self->OnDiamondUsed(result);
+    refill_.Start(kRefillPrice, StatisticLogLocations::DIALOG_LIVES, [self = Ref(this), refill = BuyEnergyAction] {
+        GameEconomy::LogSpent(ItemType::Diamonds, kRefillPrice, kEnergy, 1, StatisticLogLocations::DECO_LIVES_DIALOG);
+        if (refill) refill();
+        if (self) self->Close();
     });
-}
-
-void DecorationEventMoreEnergyDialog::OnDiamondUsed(UseDiamondsCallbackResult result) {
-    if (result == UseDiamondsCallbackResult::NotEnought) return OpenShop();
-    diamondsCheck_.Finish();
-    if (result == UseDiamondsCallbackResult::Error)
-        UIManager::OpenDialog<NoInternetDialog>();
-    else
-        Close();
-}
-
-void DecorationEventMoreEnergyDialog::OpenShop() {
-    diamondsCheck_.Finish();
-    App::Controllers().store->OpenForMissingDiamonds(StatisticLogLocations::DIALOG_LIVES);
 }
 
 void DecorationEventMoreEnergyDialog::OnButtonPurchaseIAP() {
@@ -163,6 +129,6 @@ void DecorationEventMoreEnergyDialog::OnButtonRewardedAd() {
 }
 
 void DecorationEventMoreEnergyDialog::OnHideBegin() {
-    diamondsCheck_.Finish();  // a closed dialog buys nothing
+    refill_.Cancel();
     DecorationEventMoreEnergyFullDialog::OnHideBegin();
 }

@@ -5,14 +5,13 @@
 #include <string>
 #include <vector>
 
-#include "app/DiamondsCheck.h"
 #include "engine/draw/Picture.h"
 #include "events/decoration/dialogs/DecorationEventMoreEnergyFullDialog.h"
+#include "shop/store/DiamondsPurchase.h"
 
 class Image;
 class TextTranslator;
 struct StorePurchaseData;
-enum class UseDiamondsCallbackResult;
 
 // Some energy is missing, or all. It says when the next comes, and sells what helps at once. It changes no progress:
 // its opener gives what was paid for, also when the dialog has gone meanwhile. Energy without limit comes from the
@@ -54,12 +53,9 @@ private:
     void ShowVideoButton() const;
 
     void OnButtonPurchase();
-    void OnDiamondsChecked();
-    void OnDiamondUsed(UseDiamondsCallbackResult result);
-    void OpenShop();
     void OnButtonPurchaseIAP();
     void OnButtonRewardedAd();
 
-    DiamondsCheck diamondsCheck_;
+    DiamondsPurchase refill_{*this};
     Subscriptions purchase_;
 };
