@@ -54,8 +54,6 @@ void LevelsMapLoaderScreen::OnScreenLoaded(MainMenuScreen&) {
 void LocationLoaderScreen::OnAnimatedIn() {
     if (contextData->levelData->ConfigData())
         Start(Build());
-    else if (OnLevelUnreadable)
-        OnLevelUnreadable();
     else
         LoadScreen();
 }

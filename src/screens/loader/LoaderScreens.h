@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 
 #include "screens/loader/LoaderScreen.h"
@@ -28,9 +27,6 @@ private:
 
 // Builds the level on the way. One that can't be read leads to the map, which says so.
 class LocationLoaderScreen : public DataContextLoaderScreen<LocationScreen, std::shared_ptr<LocationData>> {
-public:
-    std::function<void()> OnLevelUnreadable;  // in place of the map, for live events; the old screen is gone then
-
 protected:
     void OnAnimatedIn() override;
     void OnScreenLoaded(LocationScreen& screen) override;
