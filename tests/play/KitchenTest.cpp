@@ -118,6 +118,23 @@ TEST(Kitchen, FiveWinsBakeTheLighthouseOnce) {
     EXPECT_TRUE(cook.IsSeen("Galley/Dish/0"));
 }
 
+TEST(Kitchen, TheGiftComesAlsoToThoseWhoReturnTooLate) {
+    Cook cook;
+    cook.Do("click KitchenWelcomeDialog/Panel/Close");
+    cook.Do("wait 2");
+    int diamonds = Cook::Diamonds();
+    Cook::Model().currentLevel.SetValue(6);
+    cook.Do("away 604800");
+    cook.Do("wait 5");
+    ASSERT_EQ(cook.Dialog(), "KitchenRewardDialog");
+    cook.Do("wait 5");
+    cook.Do("click Tap");
+    cook.Do("wait 5");
+    EXPECT_EQ(Cook::Diamonds(), diamonds + 300);
+    EXPECT_EQ(cook.Dialog(), "KitchenWelcomeDialog") << "the next one runs";
+    EXPECT_EQ(Cook::NextLevel(), 1);
+}
+
 TEST(Kitchen, NobodyHasToWatchTheCakeGrow) {
     Cook cook;
     cook.Enter();
@@ -233,7 +250,6 @@ TEST(Kitchen, ClosesWithItsTimeWhereverThePlayerIs) {
     inside.Do("click KitchenEndDialog/Panel/Ok");
     inside.Do("wait 5");
     EXPECT_TRUE(inside.IsOn("MainMenuScreen"));
-    EXPECT_EQ(Cook::NextLevel(), 1);
     EXPECT_FALSE(inside.IsSeenOnMap());
 
     Cook outside;

@@ -17,8 +17,8 @@ public:
     Ref<Label> textTimer;
     Ref<Button> btnPurchase;  // all hats for diamonds
     Ref<Label> textPrice;
-    Ref<Button>
-        btnPurchaseIAP;  // a time without limit, for money; this and the next are hidden with what they stand on
+    // A time without limit for money, and a video. Each is hidden with what it stands on.
+    Ref<Button> btnPurchaseIAP;
     Ref<Label> textPriceIAP;
     Ref<Label> textIapRefill;  // for how long
     Ref<Button> btnRewardedAd;

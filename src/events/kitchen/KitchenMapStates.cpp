@@ -27,9 +27,20 @@ MainMenuScreen* Map() { return dynamic_cast<MainMenuScreen*>(UIManager::ScreenMa
 // The event may have begun anew while the player was in the kitchen.
 Routine InitState::Execute() {
     if (UIManager::ScreenManager().IsCurrentScreen<KitchenScreen>()) co_yield GoToMap();
+    if (AreAwardsDue()) {
+        while (!Map()) co_yield NextFrame{};
+        App::Controllers().mainMenuDialogsQueue->Add<KitchenRewardDialog>([this] { return GiveAwards({}); });
+        while (AreAwardsDue()) co_yield NextFrame{};
+    }
     while (!CanBegin()) co_yield RealSeconds{kUntilNextLook};
     if (!UIManager::GetPermanentView<KitchenLifeCounter>()) UIManager::CreatePermanentView<KitchenLifeCounter>();
     BeginExit<WelcomeState>();
+}
+
+void InitState::EndExit() { App::Controllers().mainMenuDialogsQueue->Remove<KitchenRewardDialog>(); }
+
+bool InitState::AreAwardsDue() const {
+    return model_.AreAllLevelsWon() && !model_.currentIterationValue.isFinished.Value() && !GoesOn();
 }
 
 // An occurrence is the player's from the first look at it on.
@@ -72,7 +83,6 @@ Routine MapIdleState::Execute() {
     screens_ = UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { ShowIcon(); });
     ShowIcon();
     while (GoesOn()) co_yield NextFrame{};
-    model_.currentLevel.SetValue(1);
 }
 
 void MapIdleState::ShowIcon() {

@@ -7,13 +7,16 @@ class KitchenWelcomeDialog;
 
 namespace Kitchen::States {
 
-// Waits for the next occurrence, and for a player who has come far enough.
+// Waits for the next occurrence, and for a player who has come far enough. Whoever has won all levels of the last one
+// but closed the game before its awards came gets them on the map.
 class InitState : public KitchenState {
 public:
     using KitchenState::KitchenState;
     Routine Execute() override;
+    void EndExit() override;
 
 private:
+    bool AreAwardsDue() const;
     bool CanBegin() const;
 };
 

@@ -55,6 +55,7 @@ void KitchenScreen::OnWake() {
 
 // Nobody listens when the event has failed.
 void KitchenScreen::OnBackButton() {
+    if (!backButton->Object().ActiveSelf()) return;
     if (OnMapLoad.Empty())
         UIManager::ChangeScreen<LevelsMapLoaderScreen>();
     else
@@ -66,17 +67,16 @@ void KitchenScreen::OnFrame() {
     timer->text = TimeLeftText(LiveEvents::Get<KitchenEventRunner>().kitchenModel.timer);
 }
 
-void KitchenScreen::SetLevel(int level, bool playAvailable) const {
+void KitchenScreen::SetLevel(int level, bool isThere) const {
     playButtonText->ApplyTranslations({level});
-    playButton->Object().SetActive(playAvailable);
+    playButton->Object().SetActive(isThere);
+    backButton->Object().SetActive(isThere);
 }
 
 void KitchenScreen::SwitchTimer(bool on) {
     if (std::exchange(timerOn_, on) == on) return;
     on ? timerAnimationCallback->PlayFadeIn({}) : timerAnimationCallback->PlayFadeOut({});
 }
-
-void KitchenScreen::UIActivator(bool activator) const { backButton->Object().SetActive(activator); }
 
 void KitchenScreen::SetSad(bool isSad) const {
     if (isSad != (character->Current() == kSad)) character->FadeIn(isSad ? kSad : kIdle, kMoodChanges, 0);

@@ -31,10 +31,10 @@ public:
 
     WorldType World() const override { return WorldType::cookie; }
 
-    void SetLevel(int level, bool playAvailable) const;
+    // The next one. Without one nothing is left to do but wait for the awards.
+    void SetLevel(int level, bool isThere) const;
     void HideTimer() { SwitchTimer(false); }
     void ShowTimer() { SwitchTimer(true); }
-    void UIActivator(bool activator) const;
     void SetSad(bool isSad) const;  // the cook
     // What has been explained already comes into sight; all of it from step 4 on.
     void SetScreenTutorial(int step);

@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "analytics/GameEconomy.h"
 #include "analytics/LoggingDialogsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
@@ -24,7 +23,6 @@
 #include "screens/loader/LoaderScreens.h"
 #include "screens/panels/CoinsPanelView.h"
 #include "screens/tips/TipsConfigLoaderController.h"
-#include "shop/items/RewardsManager.h"
 #include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 #include "views/text/TimeLeftText.h"
@@ -171,9 +169,8 @@ Routine ScreenIdleState::Execute() {
         if (!Screen()) co_return;
     }
     Screen()->HideTimer();
-    co_yield model_.AreAllLevelsWon() ? GiveAwards() : SayGoodbye();
+    co_yield model_.AreAllLevelsWon() ? ShowAwards() : SayGoodbye();
     co_yield GoToMap();
-    model_.currentLevel.SetValue(1);
 }
 
 // It would lead to a level that nobody waits for.
@@ -260,15 +257,10 @@ void ScreenIdleState::OpenLifeBuyDialog() {
     dialog->Initialize(KitchenModel::maxLifeCount);
 }
 
-Routine ScreenIdleState::GiveAwards() {
-    Screen()->UIActivator(false);
+Routine ScreenIdleState::ShowAwards() {
     HidePanels();
     co_yield RealSeconds{kBeforeAwards};
-    App::RewardManager()->ClaimAwards(settings_.awards);
-    model_.currentIterationValue.isFinished.SetValue(true);
-    GameEconomy::LogGot(ItemType::KitchenEvent, 1, StatisticLogLocations::LEVEL_MAP);
-    Ref<KitchenRewardDialog> dialog = UIManager::OpenDialog<KitchenRewardDialog>();
-    dialog->Initialize({.awards = settings_.awards, .giftStartTransform = Screen()->giftRect});
+    Ref<KitchenRewardDialog> dialog = GiveAwards(Screen()->giftRect);
     while (dialog) co_yield NextFrame{};
 }
 

@@ -57,7 +57,7 @@ private:
     void ShowPreLevel();
     void OnPanelClickEvent();
     void OpenLifeBuyDialog();
-    Routine GiveAwards();
+    Routine ShowAwards();
     Routine SayGoodbye();
 
     Ref<KitchenPreLevelDialog> preLevelDialog_;

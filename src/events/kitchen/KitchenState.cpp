@@ -1,7 +1,11 @@
 #include "events/kitchen/KitchenState.h"
 
+#include "analytics/GameEconomy.h"
+#include "app/App.h"
 #include "backend/ServerTime.h"
+#include "events/kitchen/KitchenDialogs.h"
 #include "screens/loader/LoaderScreens.h"
+#include "shop/items/RewardsManager.h"
 #include "views/UIManager.h"
 
 namespace Kitchen::States {
@@ -25,6 +29,15 @@ Routine KitchenState::ChangeScreen(std::function<bool()> change) {
 
 Routine KitchenState::GoToMap() {
     return ChangeScreen([] { return UIManager::ChangeScreen<LevelsMapLoaderScreen>() != nullptr; });
+}
+
+KitchenRewardDialog* KitchenState::GiveAwards(const Ref<SceneObject>& from) const {
+    App::RewardManager()->ClaimAwards(settings_.awards);
+    model_.currentIterationValue.isFinished.SetValue(true);
+    GameEconomy::LogGot(ItemType::KitchenEvent, 1, StatisticLogLocations::LEVEL_MAP);
+    auto* dialog = UIManager::OpenDialog<KitchenRewardDialog>();
+    dialog->Initialize({.awards = settings_.awards, .giftStartTransform = from});
+    return dialog;
 }
 
 }  // namespace Kitchen::States

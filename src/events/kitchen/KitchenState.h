@@ -6,6 +6,9 @@
 #include "events/kitchen/KitchenSettings.h"
 #include "foundation/fsm/IState.h"
 
+class KitchenRewardDialog;
+class SceneObject;
+
 namespace Kitchen::States {
 
 // What the states of the kitchen event have in common.
@@ -20,6 +23,8 @@ protected:
     // one has led elsewhere. Ends when the next screen is there.
     static Routine ChangeScreen(std::function<bool()> change);
     static Routine GoToMap();
+    // The dialog that shows them. The gift flies from there, if anywhere.
+    KitchenRewardDialog* GiveAwards(const Ref<SceneObject>& from) const;
 
     const KitchenData& settings_;
     KitchenModel& model_;
