@@ -21,7 +21,7 @@ struct StreakPlayer : LevelPlayer {
         Do("set Data.MaxDoneLevel 1");
         std::ofstream(folder / "config.json") << R"({"params": {"config_android": {}, "EventWinStreak": {
             "enabled": true, "startLevel": 1,
-            "dates": [{"GameEventDuration": {"TimeBegin": {"Day": 1, "Hour": 0, "Minute": 0}}, "Duration": 10079}],
+            "dates": [{"GameEventDuration": {"TimeBegin": {"Day": 1, "Hour": 0, "Minute": 0}}, "Duration": 4320}],
             "streakBoosters": [{"StreakLevel": 1, "Boosters": ["AreaBomb"]}]}}})";
         Start();
     }
@@ -46,6 +46,16 @@ struct StreakPlayer : LevelPlayer {
         return static_cast<int>(std::ranges::count(board, "AreaBomb", [](const auto& cell) { return cell["type"]; }));
     }
     static int Streak() { return LiveEvents::Get<WinStreakRunner>().winStreakModel.streakValue.Value(); }
+    void LeaveLevel() {
+        App::Location()->model->progress->turnsSpent.SetValue(1);
+        Do("click Pause");
+        Do("wait 1");
+        Do("click PauseDialog/Panel/Leave");
+        Do("wait 1");
+        Do("click ConfirmDialog/Panel/Buttons/No");
+        robot.Until([&] { return Do("state")["screen"] == "MainMenuScreen"; }, 15, "the map");
+        Do("wait 2");
+    }
     void QuitAndComeBack() {
         Do("quit");
         Start();
@@ -99,4 +109,31 @@ TEST(WinStreak, QuittingCostsItOnlyWhileTheLevelCanBeLost) {
     App::Location()->model->progress->turnsSpent.SetValue(1);
     player.QuitAndComeBack();
     EXPECT_EQ(StreakPlayer::Streak(), 0);
+}
+
+TEST(WinStreak, ItsButtonsComeWithThePlayerAndEndWithIt) {
+    StreakPlayer player;
+    player.Await("WinStreakDialog");
+    player.Do("click WinStreakDialog/Panel/Play");
+    player.BeginLevel();
+    player.LeaveLevel();
+    EXPECT_TRUE(player.IsSeen("Events/WinStreak"));
+
+    LiveEvents::Get<WinStreakRunner>().OnIncreaseStreakEvent();
+    player.Do("click Play/Face");
+    player.Await("GameEventsPanelDialog");
+    player.Do("click Tiles/Streak");
+    player.Await("WinStreakDialog");
+    player.Do("click WinStreakDialog/Panel/Play");
+    player.Await("GameEventsPanelDialog");
+    EXPECT_TRUE(player.IsSeen("Tiles/Streak/Bombs/1/Picture"));
+
+    constexpr int kThreeDays = 3 * 24 * 60 * 60;
+    player.Do("away " + std::to_string(kThreeDays));
+    player.Do("wait 2");
+    EXPECT_FALSE(player.IsSeen("Tiles/Streak"));
+    player.Do("click PreLevelDialog/Panel/Close");
+    player.Do("wait 2");
+    EXPECT_EQ(StreakPlayer::Streak(), 0);
+    EXPECT_FALSE(player.IsSeen("Events/WinStreak"));
 }

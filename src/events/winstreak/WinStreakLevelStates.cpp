@@ -52,14 +52,26 @@ Routine DialogIconState::Execute() {
     BaseDialog* parent = FindParent();
     for (; !parent; parent = FindParent()) {
         if (!settings_.IsOpen()) co_return;
+        if (IsOnMap()) {  // the player has left the level
+            BeginExit<MapIconState>();
+            co_return;
+        }
         co_yield NextFrame{};
     }
     iconClicked_ = false;
-    ShowIcon(*parent);
+    bool hasNewBoosters = HasNewBoosters();
+    model_.ResetPreviousStreak();  // they appear once
+    ShowIcon(*parent, hasNewBoosters);
     if (auto* preLevel = dynamic_cast<PreLevelDialog*>(parent))
         co_yield BeforeLevel(*preLevel);
     else
-        co_yield AfterLevel(*parent);
+        co_yield AfterLevel(*parent, hasNewBoosters);
+}
+
+void DialogIconState::EndExit() {
+    WinStreakState::EndExit();
+    if (icon_ && !settings_.IsOpen()) icon_->SetActive(false);
+    icon_ = nullptr;
 }
 
 // Levels of other events have dialogs of their own kinds.
@@ -70,13 +82,13 @@ BaseDialog* DialogIconState::FindParent() {
     return nullptr;
 }
 
-void DialogIconState::ShowIcon(BaseDialog& parent) {
+void DialogIconState::ShowIcon(BaseDialog& parent, bool hasNewBoosters) {
     GameEventsPanelDialog& panel = PanelBeside(parent);
     icon_ = panel.GetEventButton<WinStreakDialogIcon>();
     if (!icon_) return;
     if (const DateInfo* active = settings_.Active())
         icon_->start = EventDatesHelper::GetOpenWindow(*active, RepeatType::Weekly, ServerTime::Now()).begin;
-    icon_->Initialize(Boosters(), HasNewBoosters());
+    icon_->Initialize(Boosters(), hasNewBoosters);
     icon_->SetActive(true);
     icon_->UpdateTimer(settings_.TimeLeft());
     panel.UpdateLayout();
@@ -115,12 +127,10 @@ Routine DialogIconState::BeforeLevel(PreLevelDialog& dialog) {
         BeginExit<MapIconState>();
 }
 
-Routine DialogIconState::AfterLevel(BaseDialog& dialog) {
-    bool isNew = HasNewBoosters();
-    model_.ResetPreviousStreak();
+Routine DialogIconState::AfterLevel(BaseDialog& dialog, bool hasNewBoosters) {
     co_yield Accompany(dialog);
     if (iconClicked_) co_return;
-    if (!isNew) {
+    if (!hasNewBoosters) {
         BeginExit<MapIconState>();
         co_return;
     }

@@ -18,14 +18,15 @@ class DialogIconState : public WinStreakState {
 public:
     using WinStreakState::WinStreakState;
     Routine Execute() override;
+    void EndExit() override;
 
 private:
     static BaseDialog* FindParent();
-    void ShowIcon(BaseDialog& parent);
+    void ShowIcon(BaseDialog& parent, bool hasNewBoosters);
     bool HasNewBoosters() const;
     Routine Accompany(Ref<BaseDialog> dialog) const;
     Routine BeforeLevel(PreLevelDialog& dialog);
-    Routine AfterLevel(BaseDialog& dialog);
+    Routine AfterLevel(BaseDialog& dialog, bool hasNewBoosters);
 
     Ref<WinStreakDialogIcon> icon_;
     bool iconClicked_ = false;

@@ -25,11 +25,19 @@ namespace {
 
 constexpr float kUntilNextLook = 1;
 
+WinStreakIcon* MapIcon() {
+    auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
+    return map ? map->eventsContainer->GetEventButton<WinStreakIcon>() : nullptr;
+}
+
 }  // namespace
 
-// A streak doesn't outlast its event.
+// Neither streak nor button outlast their event.
 Routine InitState::Execute() {
-    if (model_.streakValue.Value() > 0 && !settings_.CanTakePart()) model_.ResetModel();
+    if (!settings_.CanTakePart()) {
+        if (auto* icon = MapIcon()) icon->SetIsActive(false);
+        if (model_.streakValue.Value() > 0) model_.ResetModel();
+    }
     while (!settings_.CanTakePart()) co_yield RealSeconds{kUntilNextLook};
     App::Controllers().levelModeController->SetAdditionalEvent(WinStreakRunner::kLevelMode, true);
     bool isWelcome = !model_.welcomeShowed.Value();
@@ -78,7 +86,7 @@ WinStreakDialog* MainDialogState::Open() {
 void MainDialogState::OnPlay() {
     if (IsOnMap() && model_.shouldShowPreLevelDialog) MainMenuScreen::AddNextLevelDialogToQueue(true);
     bool isBesideLevel = !openFromMap_ || !model_.welcomeShowed.Value() || model_.shouldShowMainDialog;
-    if (isBesideLevel && !MainMenuScreen::IsAllLevelsDone())
+    if (isBesideLevel)
         BeginExit<DialogIconState>();
     else
         BeginExit<MapIconState>();
@@ -107,29 +115,27 @@ void MainDialogState::EndExit() {
 }
 
 Routine MapIconState::Execute() {
-    auto update = [this](const auto&) { UpdateIcon(); };
-    GameEventsManager& events = *App::GameEventsManager();
-    whileHere_ += UIManager::ScreenManager().ScreenChanged.Add(update);
-    whileHere_ += events.GameEventStartedEvent.Add(update);
-    whileHere_ += events.GameEventEndedEvent.Add(update);
-    whileHere_ += events.GameEventUpdatedEvent.Add(update);
-    whileHere_ += model_.streakValue.OnUpdate.Add([this] { UpdateIcon(); });
+    whileHere_ += UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { FindIcon(); });
+    whileHere_ += model_.streakValue.OnUpdate.Add([this] {
+        if (icon_) icon_->Initialize(Boosters());
+    });
     whileHere_ += UIManager::DialogManager().DialogChanged.Add([this](const std::string& name) {
         if (name == "PreLevelDialog" && IsOnMap()) BeginExit<DialogIconState>();
     });
-    UpdateIcon();
+    FindIcon();
     while (settings_.IsOpen()) {
-        if (icon_) icon_->UpdateTimer(settings_.TimeLeft());
+        if (icon_) {
+            icon_->SetIsActive(HasRoom());
+            icon_->UpdateTimer(settings_.TimeLeft());
+        }
         co_yield NextFrame{};
     }
 }
 
-void MapIconState::UpdateIcon() {
+void MapIconState::FindIcon() {
     click_.End();
-    auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
-    icon_ = map ? map->eventsContainer->GetEventButton<WinStreakIcon>() : nullptr;
+    icon_ = MapIcon();
     if (!icon_) return;
-    icon_->SetIsActive(HasRoom());
     icon_->Initialize(Boosters());
     click_ = icon_->PlayClickEvent.Add([this] {
         model_.shouldShowPreLevelDialog = false;
@@ -149,7 +155,6 @@ bool MapIconState::HasRoom() {
 void MapIconState::EndExit() {
     WinStreakState::EndExit();
     click_.End();
-    if (icon_ && !settings_.CanTakePart()) icon_->SetIsActive(false);
     icon_ = nullptr;
 }
 

@@ -43,7 +43,7 @@ public:
     void EndExit() override;
 
 private:
-    void UpdateIcon();
+    void FindIcon();
     static bool HasRoom();
 
     Ref<WinStreakIcon> icon_;

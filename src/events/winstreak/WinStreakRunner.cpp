@@ -53,7 +53,8 @@ bool WinStreakRunner::IsLevelPlayed() const {
 }
 
 void WinStreakRunner::OnPause(bool paused) {
-    if (!paused || !IsRunning() || App::SaveData().maxDoneLevel.Value() < winStreakSettings.StartLevel()) return;
+    if (!paused || !IsRunning() || !winStreakSettings.Enabled()) return;
+    if (App::SaveData().maxDoneLevel.Value() < winStreakSettings.StartLevel()) return;
     std::vector<TimeSpan> waits;
     std::ranges::transform(winStreakSettings.Dates(), std::back_inserter(waits), &UntilNextBegin);
     if (waits.empty()) return;
