@@ -6,6 +6,7 @@
 
 #include "backend/Awaited.h"
 #include "data/bundles/AssetsLoader.h"
+#include "data/bundles/BundleStore.h"
 #include "engine/scene/Template.h"
 #include "events/decoration/DecorationEventSettings.h"
 #include "foundation/fsm/IState.h"
@@ -26,8 +27,11 @@ protected:
     template <class T>
     Awaited<std::shared_ptr<T>> Asset(const std::string& address) const {
         Awaited<std::shared_ptr<T>> asset;
-        AssetsLoader::Instance().GetAssetAsync<T>(settings_.EventName(), address, asset.Taker(),
-                                                  [asset] { asset.Take(nullptr); });
+        if (BundleStore::DownloadSize(settings_.EventName() + "/" + address))
+            AssetsLoader::Instance().GetAssetAsync<T>(settings_.EventName(), address, asset.Taker(),
+                                                      [asset] { asset.Take(nullptr); });
+        else
+            asset.Take(nullptr);
         return asset;
     }
     // The template of a view. Where editions don't differ there is none, and the game's own serves.
