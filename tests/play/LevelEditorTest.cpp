@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "assets/Levels.h"
 #include "board/config/ComplexElementHelper.h"
 #include "board/config/DBLevelData.h"
@@ -33,6 +34,7 @@
 #include "play/DrawnLevel.h"
 #include "play/GamePlayer.h"
 #include "rules/level/Location.h"
+#include "screens/road/LocationsController.h"
 #include "views/UIManager.h"
 
 namespace {
@@ -120,6 +122,12 @@ void SelectPiece(Editor& editor, const LayerConfigData& piece, Layer layer) {
         if (piece.IsComplexElement() && piece.element != ElementType::BoxWithDonutsBlocker)
             Editor::Choose<SizePickerItem>(piece.complexElementType);
     }
+}
+
+SimpleTaskPanel* Counted(const SceneObject& dialog, ElementType type) {
+    for (auto* panel : dialog.GetAllInChildren<SimpleTaskPanel>())
+        if (panel->elementType == type) return panel;
+    return nullptr;
 }
 
 }  // namespace
@@ -265,10 +273,24 @@ TEST(LevelEditor, TasksGoIntoTheLevelAtOnce) {
     EXPECT_EQ(tasks(), "15:0x1s ");
     barrels->button->Button().Click();
     EXPECT_EQ(tasks(), "");
+    auto* counted = Counted(dialog, ElementType::MovableBlocker);
+    counted->countField->SetValue(7);
+    EXPECT_EQ(tasks(), "15:0x7 ");
+    EXPECT_FALSE(barrels->button->IsActive());
+    barrels->button->Button().Click();
+    EXPECT_EQ(tasks(), "15:0x1s ") << "all in place of seven";
+    EXPECT_EQ(counted->countField->Value(), 0);
 
-    for (auto* falling : dialog.GetAllInChildren<ElementTypeTaskPanel>())
-        if (falling->elementType == ElementType::Bubble) falling->isActiveToggle->SetValue(true);
     auto* spawn = dialog.GetInChildren<ElementTypeSpawnConfigPanel>();
+    auto fall = [&](ElementType type) {
+        for (auto* falling : dialog.GetAllInChildren<ElementTypeTaskPanel>())
+            if (falling->elementType == type) falling->isActiveToggle->SetValue(true);
+    };
+    fall(ElementType::MovableBlocker);
+    spawn->totalValue->SetValue(3);
+    EXPECT_EQ(tasks(), "15:0x1s ") << "how they fall in is no matter of this task";
+    barrels->button->Button().Click();
+    fall(ElementType::Bubble);
     auto bubbles = [&] { return *level.spawnTypes.GetConfigData(ElementType::Bubble); };
     spawn->totalValue->SetValue(12);
     spawn->isTaskToggle->SetValue(true);
@@ -302,6 +324,7 @@ TEST(LevelEditor, ATestPlayLeadsBackAndCountsForNothing) {
     editor.Open(level.dump());
     int counted = 0;
     App::GameEventsManager()->LevelEndedEvent.Add(nullptr, [&](const auto&) { ++counted; });
+    App::Controllers().locations->OnStatistics.Add(nullptr, [&](const auto&) { ++counted; });
 
     auto play = [&] {
         editor.Do("click Navigation/Play");

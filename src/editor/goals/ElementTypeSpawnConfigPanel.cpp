@@ -33,11 +33,7 @@ void ElementTypeSpawnConfigPanel::OnInitialize() {
     LevelData().goals.ChangeTaskEvent.Add(this, [this] { ShowTask(); });
 }
 
-void ElementTypeSpawnConfigPanel::ShowTask() const {
-    const auto& tasks = LevelData().goals.tasks;
-    isTaskToggle->ShowValue(
-        std::ranges::any_of(tasks, [&](const auto& task) { return task->element == panel_->elementType; }));
-}
+void ElementTypeSpawnConfigPanel::ShowTask() const { isTaskToggle->ShowValue(panel_->IsTask()); }
 
 void ElementTypeSpawnConfigPanel::Set(ElementTypeTaskPanel& panel) {
     auto config = LevelData().spawnTypes.GetConfigData(panel.elementType);

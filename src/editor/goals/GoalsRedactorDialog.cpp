@@ -14,6 +14,7 @@ COMPONENT(GoalsRedactorDialog, BaseRedactorDialog)
     .Needs("titleText", &GoalsRedactorDialog::titleText)
     .Needs("generator", &GoalsRedactorDialog::generator)
     .Needs("fallingGenerator", &GoalsRedactorDialog::fallingGenerator)
+    .Needs("countedGenerator", &GoalsRedactorDialog::countedGenerator)
     .Needs("spawnConfigPanel", &GoalsRedactorDialog::spawnConfigPanel);
 
 void GoalsRedactorDialog::Initialize(const std::string& title, const std::shared_ptr<LevelConfigData>& level) {
@@ -22,6 +23,7 @@ void GoalsRedactorDialog::Initialize(const std::string& title, const std::shared
     for (auto* panel : generator->Generate<SimpleColorTaskPanel>(ColorsConfigData::kColorsCount))
         panel->color = color++;
     GenerateFalling(*level);
+    GenerateCounted(*level);
     for (auto* panel : Object().GetAllInChildren<LevelContextPanel>(Search::All)) panel->Initialize(level);
     const auto typeTaskPanels = Object().GetAllInChildren<ElementTypeTaskPanel>();
     for (auto* panel : typeTaskPanels)
@@ -37,6 +39,17 @@ void GoalsRedactorDialog::GenerateFalling(const LevelConfigData& level) const {
     for (const TypeConfigData& config : configs)
         if (config.type != ElementType::Simple)
             fallingGenerator->Generate<ElementTypeTaskPanel>()->elementType = config.type;
+}
+
+void GoalsRedactorDialog::GenerateCounted(const LevelConfigData& level) const {
+    using enum ElementType;
+    std::vector types{RowBomb,     ColumnBomb,     LinearBombs,   AreaBomb,      ColorBomb,     FlyBomb,
+                      SpinShooter, MovableBlocker, SimpleBlocker, WakeUpBlocker, GainerBlocker, DropDown};
+    for (const auto& task : level.goals.tasks)
+        if (task->element != Simple && !task->isStatic && !task->isSpawnable &&
+            std::ranges::find(types, task->element) == types.end())
+            types.push_back(task->element);
+    for (ElementType type : types) countedGenerator->Generate<SimpleTaskPanel>()->elementType = type;
 }
 
 void GoalsRedactorDialog::OnTypeTaskPanelClick(ElementTypeTaskPanel& clicked) const {

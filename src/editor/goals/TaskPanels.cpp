@@ -17,7 +17,7 @@ COMPONENT(SimpleColorTaskPanel, BaseTaskPanel)
     .Needs("countField", &SimpleColorTaskPanel::countField)
     .Needs("isActiveToggle", &SimpleColorTaskPanel::isActiveToggle);
 COMPONENT(StaticElementTaskPanel, BaseTaskPanel).Needs("button", &StaticElementTaskPanel::button);
-COMPONENT(BombTaskPanel, BaseTaskPanel).Needs("countField", &BombTaskPanel::countField);
+COMPONENT(SimpleTaskPanel, BaseTaskPanel).Needs("countField", &SimpleTaskPanel::countField);
 COMPONENT(ElementTypeTaskPanel, BaseTaskPanel)
     .Needs("button", &ElementTypeTaskPanel::button)
     .Needs("isActiveToggle", &ElementTypeTaskPanel::isActiveToggle);
@@ -65,13 +65,11 @@ void SimpleColorTaskPanel::OnInitialize() {
 void StaticElementTaskPanel::OnWake() {
     icon->SetPicture(SpritesController::GetSprite(elementType, 0));
     button->Button().OnClick.Add(this, [this] {
+        if (button->IsActive()) return RemoveTask();
         RemoveTaskConfigData task;
         task.element = elementType;
         task.isStatic = true;
-        if (FindTask())
-            RemoveTask();
-        else
-            UpdateTask(task);
+        UpdateTask(task);
     });
 }
 
@@ -81,16 +79,24 @@ void StaticElementTaskPanel::OnInitialize() {
 }
 
 void StaticElementTaskPanel::UpdateView() const {
-    const bool isEnabled = FindTask() != nullptr;
+    auto task = FindTask();
+    const bool isEnabled = task && task->isStatic;
     icon->color.a = isEnabled ? 1 : kFaint;
     button->SetIsActive(isEnabled);
 }
 
-void BombTaskPanel::OnInitialize() {
+void SimpleTaskPanel::OnInitialize() {
     icon->SetPicture(SpritesController::GetSprite(elementType, 0));
+    LevelData().goals.ChangeTaskEvent.Add(this, [this] { countField->SetValue(Count()); });
+    countField->SetValue(Count());
+    countField->OnValueChange.Add(this, [this](const NumField& field) {
+        if (field.Value() != Count()) UpdateCount(field.Value());
+    });
+}
+
+int SimpleTaskPanel::Count() const {
     auto task = FindTask();
-    countField->SetValue(task ? task->count : 0);
-    countField->OnValueChange.Add(this, [this](const NumField& field) { UpdateCount(field.Value()); });
+    return task && !task->isStatic && !task->isSpawnable ? task->count : 0;
 }
 
 void ElementTypeTaskPanel::OnWake() {
@@ -115,12 +121,19 @@ void ElementTypeTaskPanel::UpdateSpawnConfig(bool isActive) {
     OnClickAction(*this);
 }
 
+bool ElementTypeTaskPanel::IsTask() const {
+    auto task = FindTask();
+    return task && task->isSpawnable;
+}
+
 void ElementTypeTaskPanel::UpdateTask(bool isTask) const {
-    auto config = LevelData().spawnTypes.GetConfigData(elementType);
-    if (!config || !isTask) return RemoveTask();
+    if (!isTask) {
+        if (IsTask()) RemoveTask();
+        return;
+    }
     RemoveTaskConfigData task;
     task.element = elementType;
-    task.count = config->total;
+    task.count = LevelData().spawnTypes.GetConfigData(elementType)->total;
     task.isSpawnable = true;
     BaseTaskPanel::UpdateTask(task);
 }

@@ -46,13 +46,16 @@ private:
     void UpdateView() const;
 };
 
-// How many bombs are to be set off.
-class BombTaskPanel : public BaseTaskPanel {
+// How many bombs of a kind are to be set off, or other pieces to go, wherever they come from.
+class SimpleTaskPanel : public BaseTaskPanel {
 public:
     Ref<NumField> countField;
 
 protected:
     void OnInitialize() override;
+
+private:
+    int Count() const;
 };
 
 // Whether pieces of a kind fall in during play. Its button opens their settings.
@@ -62,7 +65,8 @@ public:
     Ref<ButtonIndicator> button;  // lit while its settings are open
     Ref<Toggle> isActiveToggle;
 
-    void UpdateTask(bool isTask) const;  // on all of them, those that the board begins with included
+    bool IsTask() const;  // all of them are to go, those that the board begins with included
+    void UpdateTask(bool isTask) const;
 
 protected:
     void OnWake() override;

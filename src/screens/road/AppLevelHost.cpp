@@ -195,7 +195,7 @@ void AppLevelHost::Complete(const std::shared_ptr<CompleteLevelData>& result) {
 }
 
 void AppLevelHost::LogLevelComplete(const CompleteLevelData& result) {
-    Controllers().locations->LogLevelComplete(result);
+    if (!result.location->isEditor) Controllers().locations->LogLevelComplete(result);
     App::SaveData().Save();  // by now it knows all of the level
 }
 

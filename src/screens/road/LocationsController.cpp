@@ -82,7 +82,7 @@ void LocationsController::Complete(const std::shared_ptr<CompleteLevelData>& dat
     if (Models().user->lives->Lives() < lives) Controllers().lives->ShowUsedLiveAnimation(lives);
     ShowLevelCompleteCommand::Show(data);
     Models().map->animateOpening = data->location->IsOfMap() && App::SaveData().maxDoneLevel.Value() == number;
-    if (data->win) Controllers().statisticController->LogLevelComplete(number);
+    if (data->win && data->location->IsOfMap()) Controllers().statisticController->LogLevelComplete(number);
 }
 
 bool LocationsController::IsOnMap(const LocationData& level) {
