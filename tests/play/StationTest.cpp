@@ -244,6 +244,25 @@ TEST(Station, SaysGoodbyeOnce) {
     }
 }
 
+TEST(Station, SaysGoodbyeBeforeTheNextEditionBegins) {
+    StationPlayer player;
+    std::vector<std::string> seen;
+    for (const char* day : {"2026-11-05", "2026-12-05", "2027-01-05"}) {
+        player.Do("quit");
+        player.Do(std::string("clock ") + day);
+        player.Do("config");
+        player.Do("click Play");
+        for (int others = 0; others < 5; ++others) {
+            player.Do("wait 3");
+            if (player.Dialog().starts_with("Decoration")) seen.push_back(player.Dialog());
+            player.Do("key Escape");
+        }
+    }
+    EXPECT_EQ(seen, (std::vector<std::string>{"DecorationEventWelcomeDialog", "DecorationEventFinishDialog",
+                                              "DecorationEventWelcomeDialog", "DecorationEventFinishDialog",
+                                              "DecorationEventWelcomeDialog"}));
+}
+
 TEST(Station, LeadsToTheMapWhenAnotherGameIsPlayed) {
     StationPlayer player;
     player.Enter();

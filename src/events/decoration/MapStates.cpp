@@ -1,5 +1,7 @@
 #include "events/decoration/MapStates.h"
 
+#include <utility>
+
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/ServerTime.h"
@@ -57,7 +59,9 @@ Routine InitState::Execute() {
     }
     whileHere_ += UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { ShowIcon(); });
     bool isFinishDue = IsFinishDue();
-    while (!machine_.IsFree() || !(isFinishDue || settings_.CanTakePart())) {
+    // A new edition lets the other one go first, which may have to say goodbye.
+    bool isNew = !settings_.LastEventWasPlayed();
+    while (std::exchange(isNew, false) || !machine_.IsFree() || !(isFinishDue || settings_.CanTakePart())) {
         ShowIcon();
         co_yield RealSeconds{kUntilNextLook};
     }
