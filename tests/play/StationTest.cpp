@@ -137,6 +137,24 @@ TEST(Station, IsWholeWhenAllChestsAreOpen) {
     EXPECT_EQ(player.Screen(), "MainMenuScreen");
 }
 
+TEST(Station, NobodyWaitsForFlyingHammers) {
+    StationPlayer player;
+    player.Enter();
+    player.Do("decoration 20 2");
+    player.Do("wait 0.5");
+    player.Do("click Content/Play/Face");
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Dialog(), "PreLevelDialog");
+    EXPECT_EQ(player.Model().HummersBank(), 20);
+    player.Do("key Escape");
+    player.Do("decoration 20");
+    player.Do("wait 1");
+    player.Do("click Land/Clock/Sign/Ready");
+    player.Do("wait 0.5");
+    EXPECT_EQ(player.Model().GetCountOfUpdatedObjects(), 1);
+    EXPECT_EQ(player.Model().HummersBank(), 40 - kPriceOfClock);
+}
+
 TEST(Station, LeavingALevelCostsEnergyAfterTheFirstMove) {
     StationPlayer player;
     player.Enter();

@@ -1,6 +1,8 @@
 #include "events/decoration/AddHummersState.h"
 
 #include <memory>
+#include <string>
+#include <utility>
 #include <vector>
 
 #include "analytics/GameEconomy.h"
@@ -14,6 +16,7 @@
 #include "events/decoration/MapStates.h"
 #include "events/decoration/dialogs/DecorationEventChestGiftDialog.h"
 #include "events/decoration/location/DecorationEventLocationScreen.h"
+#include "foundation/pools/DelayedCalls.h"
 #include "foundation/sound/TableSounds.h"
 #include "foundation/types/Award.h"
 #include "shop/items/RewardsManager.h"
@@ -29,9 +32,10 @@ constexpr int kFirstChest = 41;  // in the economy's table
 }  // namespace
 
 Routine ScreenAddHummersState::Execute() {
-    co_yield RealSeconds{kBeforeHummers};
     screen_ = dynamic_cast<DecorationEventLocationScreen*>(UIManager::ScreenManager().CurrentScreen());
-    if (screen_) co_yield BringHummers();
+    if (screen_) ListenToWishes();
+    co_yield RealSeconds{kBeforeHummers};
+    if (screen_ && !wish_) co_yield BringHummers();
     while (screen_ && model_->HummersToAdd() > 0) co_yield FillChest();
     if (!screen_)
         BeginExit<MapIdleState>();
@@ -41,13 +45,27 @@ Routine ScreenAddHummersState::Execute() {
         BeginExit<ScreenIdleState>();
 }
 
+void ScreenAddHummersState::ListenToWishes() {
+    DecorationEventLocationScreen& screen = *screen_;
+    whileHere_ += screen.LevelLoadEvent.Add([this, &screen] { wish_ = [&screen] { screen.LevelLoadEvent(); }; });
+    whileHere_ += screen.MapLoadEvent.Add([this, &screen] { wish_ = [&screen] { screen.MapLoadEvent(); }; });
+    whileHere_ += screen.UpdateEvent.Add(
+        [this, &screen](const std::string& object) { wish_ = [&screen, object] { screen.UpdateEvent(object); }; });
+}
+
+void ScreenAddHummersState::EndExit() {
+    DecorationState::EndExit();
+    if (auto wish = std::exchange(wish_, nullptr); wish && screen_)
+        DelayedCalls::AddDelayedAction(screen_.Get(), std::move(wish), 0);
+}
+
 std::function<void()> ScreenAddHummersState::Movement() {
     isMoving_ = true;
     return [this] { isMoving_ = false; };
 }
 
 Until ScreenAddHummersState::MovementEnds() const {
-    return {[this] { return !isMoving_ || !screen_; }};
+    return {[this] { return !isMoving_ || !screen_ || wish_; }};
 }
 
 Routine ScreenAddHummersState::BringHummers() {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+#include <vector>
+
 #include "events/decoration/DecorationState.h"
 
 class DecorationEventLocationScreen;
@@ -9,12 +12,15 @@ namespace Decoration::States {
 
 // The hammers of won levels come into the bank at the location. Each chest that they fill opens in turn; what is in it
 // is granted together with the hammers that have filled it, so that a killed game neither loses nor repeats anything.
+// Whoever wants to go on meanwhile needn't wait for what flies.
 class ScreenAddHummersState : public DecorationState {
 public:
     using DecorationState::DecorationState;
     Routine Execute() override;
+    void EndExit() override;
 
 private:
+    void ListenToWishes();
     Routine BringHummers();
     Routine FillChest();
     Routine OpenChest(int share);  // of the waiting hammers, with which it is full
@@ -22,12 +28,13 @@ private:
     Routine FlyRewards(std::vector<Award> rewards);
     void UpdateScreen() const;
 
-    // What the screen shows; over when that has gone.
+    // What the screen shows; over when that has gone, or when the player wants something else.
     std::function<void()> Movement();
     Until MovementEnds() const;
 
     Ref<DecorationEventLocationScreen> screen_;
     bool isMoving_ = false;
+    std::function<void()> wish_;  // for the next state, which can fulfil it
 };
 
 }  // namespace Decoration::States

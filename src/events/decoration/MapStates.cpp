@@ -99,6 +99,7 @@ Routine InitState::MakePanel() const {
 }
 
 void MapState::FollowIcon() {
+    isLeaving_ = false;
     whileHere_ += UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { BindIcon(); });
     BindIcon();
 }
@@ -108,7 +109,9 @@ void MapState::BindIcon() {
     icon_ = ShowIconOf(settings_);
     if (!icon_) return;
     click_ = icon_->PlayClickEvent.Add([this] {
-        if (!UIManager::DialogManager().DialogsShown()) BeginExit<ScreenInitState>();
+        if (UIManager::DialogManager().DialogsShown()) return;
+        isLeaving_ = true;
+        BeginExit<ScreenInitState>();
     });
     UpdateIcon();
 }
@@ -173,7 +176,7 @@ Routine MapIdleState::Execute() {
     while (settings_.EndDate() > ServerTime::Now()) {
         model_->RecalculateEnergy(settings_.RefreshMinutes());
         UpdateIcon();
-        co_yield RealSeconds{kUntilNextLook};
+        co_yield Until{[this] { return isLeaving_; }, kUntilNextLook};
     }
     while (!Current<MainMenuScreen>()) co_yield NextFrame{};
     BeginExit<EndEventState>();

@@ -39,6 +39,8 @@ protected:
     void FollowIcon();  // there is another one each time the map is opened
     void UpdateIcon() const;
 
+    bool isLeaving_ = false;  // the icon was tapped
+
 private:
     void BindIcon();
 
