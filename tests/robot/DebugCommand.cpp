@@ -8,6 +8,9 @@
 
 namespace {
 
+// Some end with a blank, which no command does.
+std::string TitleOf(DebugActionDataBase& action) { return Words(action.Title()).Rest("a title"); }
+
 Robot::Answer Execute(Robot& robot, Words& words) {
     std::string title = words.More() ? words.Rest("a title") : "";
     robot.NeedGame();
@@ -17,8 +20,8 @@ Robot::Answer Execute(Robot& robot, Words& words) {
     for (const auto& view : DebugTools::Model()->viewsList) {
         auto action = std::dynamic_pointer_cast<DebugActionDataBase>(view);
         if (!action) continue;
-        if (action->Title() != title) {
-            titles.push_back(action->Title());
+        if (TitleOf(*action) != title) {
+            titles.push_back(TitleOf(*action));
             continue;
         }
         Answers::Post([action] { action->Execute(); });  // so its errors end only that

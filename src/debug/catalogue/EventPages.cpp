@@ -5,6 +5,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <utility>
 
 #include "app/App.h"
 #include "app/AppControllers.h"
@@ -13,11 +14,14 @@
 #include "engine/scene/Clock.h"
 #include "events/GameEventsManager.h"
 #include "events/LiveEvents.h"
+#include "events/decoration/DecorationEventRunner.h"
 #include "events/feeding/FeedingFSMRunner.h"
+#include "events/kitchen/KitchenEventRunner.h"
 #include "events/levelup/LevelUpGameEvent.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/pot/GoldenPotManager.h"
 #include "events/sculpture/IceSculptureGameEvent.h"
+#include "events/winstreak/WinStreakRunner.h"
 #include "social/competition/CompetitionCoefficientDialog.h"
 #include "social/competition/CompetitionLeagueInfoDialog.h"
 #include "social/competition/CompetitionRewardDialog.h"
@@ -135,12 +139,42 @@ void AddCompetition() {
                                      &ShowCompetitionLeague, 3, 0, Page::GameEvents, {0, 1, 2, 3, 4, 5});
 }
 
+// Calls a short cut of the event's runner.
+template <class Runner, class... Values>
+void AddShortCut(const std::string& title, int column, Page page, void (Runner::*shortCut)(Values...),
+                 Values... values) {
+    DebugTools::AddAction(title, [=] { (LiveEvents::Get<Runner>().*shortCut)(values...); }, column, page);
+}
+
+void AddStreakAndKitchen() {
+    AddShortCut("Reset Streak level", 4, Page::GameEvents, &WinStreakRunner::OnClearStreakEvent);
+    AddShortCut("Increase Streak level", 4, Page::GameEvents, &WinStreakRunner::OnIncreaseStreakEvent);
+    AddShortCut("Clear Kitchen", 4, Page::GameEvents, &KitchenEventRunner::OnClearProgress);
+    AddShortCut("Next Kitchen Level", 4, Page::GameEvents, &KitchenEventRunner::OnNextLevelKitchen);
+    AddShortCut("Reset Kitchen Life ", 4, Page::GameEvents, &KitchenEventRunner::OnResetLifeKitchen);
+    AddShortCut("Lose Kitchen Life ", 4, Page::GameEvents, &KitchenEventRunner::OnLoseLifeKitchen);
+}
+
 }  // namespace
 
 void Catalogue::AddGameEventsPage() {
     AddSmallEvents();
     AddFeeding();
     AddCompetition();
+    AddStreakAndKitchen();
 }
 
-void Catalogue::AddDecorEventPage() {}
+void Catalogue::AddDecorEventPage() {
+    using Runner = DecorationEventRunner;
+    constexpr Page kPage = Page::DecorEvent;
+    AddShortCut("Clear All Data", 1, kPage, &Runner::OnClearDecorationEvent);
+    AddShortCut("Next Chest", 1, kPage, &Runner::OnNextChestDecorationEvent);
+    for (auto [title, levels] : {std::pair{"Open next level", 1}, {"Open 5 levels", 5}, {"Open 20 levels", 20}})
+        AddShortCut(title, 1, kPage, &Runner::OnOpenLevelsEvent, levels);
+    for (int hammers : {25, 100, 200, 500})
+        AddShortCut(fmt::format("Add {} hummers", hammers), 1, kPage, &Runner::OnAddHummersEvent, hammers);
+    AddShortCut("+1 Energy", 1, kPage, &Runner::OnUpdateEnergyEvent, 1);
+    AddShortCut("-1 Energy", 1, kPage, &Runner::OnUpdateEnergyEvent, -1);
+    AddShortCut("+30m Unlim Energy", 1, kPage, &Runner::OnUpdateUnlimitedEnergyEvent, 30);
+    AddShortCut("Clear Unlim Energy", 1, kPage, &Runner::OnClearUnlimitedEnergyEvent);
+}
