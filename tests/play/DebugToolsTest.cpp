@@ -78,6 +78,30 @@ TEST(DebugTools, EveryActionDoesNoHarm) {
     }
 }
 
+TEST(DebugTools, ALevelEndsOnce) {
+    for (const char* end : {"Complete", "Predefeat", "Defeat"}) {
+        SCOPED_TRACE(end);
+        MapPlayer player(30, {}, kDeveloper);
+        player.Do("level 31");
+        ErrorsLogged log;
+        for (int i = 0; i < 2; ++i) {
+            player.Do("debug " + std::string(end));
+            player.Do("wait 4");
+            EXPECT_EQ(player.Do("state")["dialogs"].size(), 1u);
+        }
+        EXPECT_THAT(log.errors, IsEmpty());
+    }
+}
+
+TEST(DebugTools, AShuffleWaitsUntilAllHasFallen) {
+    MapPlayer player(30, {}, kDeveloper);
+    player.Do("level 12");
+    player.Do("booster HummerBooster 3 3");
+    player.Do("wait 0.3");
+    player.Do("key H");
+    player.Do("settle");
+}
+
 TEST(DebugTools, AnErrorOpensTheConsoleOnce) {
     MapPlayer player(1, {}, kDeveloper);
     player.Do("debug Throw exception");

@@ -18,9 +18,8 @@
 #include "editor/browser/MainRedactorScreen.h"
 #include "editor/browser/RedactorLoaderScreen.h"
 #include "foundation/utils/RandomUtil.h"
-#include "rules/commands/AnimateShuffleCommand.h"
+#include "rules/commands/CycleCommands.h"
 #include "rules/level/Location.h"
-#include "rules/match/MatchCore.h"
 #include "rules/turn/StepQueue.h"
 #include "screens/chests/StarChestsManager.h"
 #include "screens/episodes/EpisodesManager.h"
@@ -32,8 +31,10 @@
 
 namespace {
 
-void TellLevel(void (Location::*what)()) {
-    if (Location* level = App::Location()) (level->*what)();
+// A level ends once, and a paused one first has its dialog answered.
+void EndLevel(void (Location::*end)(), LocState alsoIn = LocState::Play) {
+    Location* level = App::Location();
+    if (level && (level->State() == LocState::Play || level->State() == alsoIn)) (level->*end)();
     DebugTools::UI()->Hide();
 }
 
@@ -66,16 +67,16 @@ void LevelCheats::RestartLevel() {
     DebugTools::UI()->Hide();
 }
 
-void LevelCheats::PrecompleteShow() { TellLevel(&Location::CompletedMode); }
-void LevelCheats::CompleteShow() { TellLevel(&Location::FastComplete); }
-void LevelCheats::PreDefeatShow() { TellLevel(&Location::Prelose); }
-void LevelCheats::DefeatShow() { TellLevel(&Location::Lose); }
+void LevelCheats::PrecompleteShow() { EndLevel(&Location::CompletedMode); }
+void LevelCheats::CompleteShow() { EndLevel(&Location::FastComplete, LocState::CompletedMode); }
+void LevelCheats::PreDefeatShow() { EndLevel(&Location::Prelose); }
+void LevelCheats::DefeatShow() { EndLevel(&Location::Lose); }
 
-// The board shows what the grid has already been through, or the player would swap other pieces than those he sees.
+// Once everything has fallen.
 void LevelCheats::Shuffle() {
     Location* level = App::Location();
-    if (level && level->State() == LocState::Play && level->core->Shuffle())
-        level->queue->Add(std::make_shared<AnimateShuffleCommand>(0.f), StepQueuePriority::Automatch);
+    if (level && level->State() == LocState::Play)
+        level->queue->Add(std::make_shared<CheckShuffleCommand>(true), StepQueuePriority::Finalize);
 }
 
 void LevelCheats::AddScore() {

@@ -3,7 +3,7 @@
 // What testers do with levels and progress.
 namespace LevelCheats {
 
-// With the running level; without one they only close the panel.
+// With the running level; when none is played they only close the panel.
 void RestartLevel();
 void PrecompleteShow();
 void CompleteShow();

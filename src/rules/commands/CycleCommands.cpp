@@ -54,16 +54,17 @@ Routine CheckShuffleCommand::Execute() {
     constexpr float kStartPause = 0.3f;
     LocState state = Loc().State();
     if (state == LocState::Pause || state == LocState::UseBooster) CheckWhenPlayReturns();
-    const MatchCore& core = *Loc().core;
-    if (state != LocState::Play || core.FindTapHint() || core.FindSwipeHint()) co_return;
+    if (state != LocState::Play || (!always_ && HasMove())) co_return;
     EndJumps();
-    bool shuffled = core.Shuffle();
+    bool shuffled = Loc().core->Shuffle();
     co_yield std::make_shared<AnimateShuffleCommand>(kStartPause)->Run();
-    if (!shuffled)
+    if (!shuffled && !HasMove())
         Loc().NoMoreMovies();
     else if (const auto& hint = Loc().flow->hint)
         hint->TryHint();
 }
+
+bool CheckShuffleCommand::HasMove() { return Loc().core->FindTapHint() || Loc().core->FindSwipeHint(); }
 
 // A piece that still jumps from the last move would land in its new cell, before it is shown to go there.
 void CheckShuffleCommand::EndJumps() {

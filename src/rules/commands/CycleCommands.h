@@ -28,9 +28,13 @@ public:
 // Shuffles a board on which no move is left. When that can't help either, the level is lost.
 class CheckShuffleCommand : public LocContext, public ICommand {
 public:
+    explicit CheckShuffleCommand(bool always = false) : always_(always) {}
     Routine Execute() override;
 
 private:
+    static bool HasMove();
     static void EndJumps();
     static void CheckWhenPlayReturns();
+
+    bool always_;  // also while there are moves
 };
