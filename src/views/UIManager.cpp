@@ -30,7 +30,7 @@ PermanentViewManager& UIManager::PermanentViewManager() { return All().permanent
 BaseScreen* UIManager::LoadingScreen() { return All().loadingScreen.Get(); }
 
 bool UIManager::PrepareChange() {
-    if (ScreenManager().TransitionActive()) return false;
+    if (IsChangingScreen()) return false;
     All().isClosingDialogs = true;
     DialogManager().CloseAll();
     All().isClosingDialogs = false;

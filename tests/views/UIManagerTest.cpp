@@ -47,6 +47,14 @@ TEST(Screens, AChangeClosesDialogsEvenWhenItIsRefused) {
     AppConfig::DEV_BUILD = false;
 }
 
+TEST(Screens, ADialogThatAChangeClosesLeadsNowhereElse) {
+    ViewStage stage;
+    UIManager::OpenDialog<NoteDialog>()->OnHideBeginEvent.Add(
+        nullptr, [](BaseView&) { EXPECT_EQ(UIManager::ChangeScreen<CoveringScreen>(), nullptr); });
+    EXPECT_NE(UIManager::ChangeScreen<HarborScreen>(), nullptr);
+    EXPECT_FALSE(UIManager::LoadingScreen());
+}
+
 TEST(Screens, ALoaderCoversTheCurrentOneAndBringsUpTheNext) {
     ViewStage stage;
     Ref<TownScreen> town = UIManager::ChangeScreen<TownScreen>();
