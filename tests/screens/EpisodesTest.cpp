@@ -119,3 +119,15 @@ TEST(Episodes, WhatCantBeFetchedNowComesLater) {
     }
     Device::SetNetwork({});
 }
+
+TEST(Episodes, TestersFetchAllAtOnce) {
+    EpisodesGame game;
+    auto& data = BundlesDataScriptableObject::Instance();
+    data.bundlesData = {{BundleType::Episodes, {{.name = "episode1"}, {.name = "episode2"}, {.name = "episode3"}}}};
+    data.CheckBundlesData();
+    World::Frames(1);
+    for (BundleDataModel& bundle : data.bundlesData[0].bundles) bundle.alreadyDownloaded = false;
+    game.episodes.bundles->ForceDownloadAll();
+    World::Frames(60);
+    for (const BundleDataModel& bundle : data.bundlesData[0].bundles) EXPECT_TRUE(bundle.alreadyDownloaded);
+}

@@ -8,6 +8,7 @@
 #include "app/AppControllers.h"
 #include "backend/CloudManager.h"
 #include "backend/VellCloudMain.h"
+#include "data/bundles/BundlesDataScriptableObject.h"
 #include "engine/app/Application.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
@@ -35,9 +36,9 @@ void ClearAllGameData() {
     VellCloudMain& cloud = VellCloudHelper::Cloud();
     cloud.isFBConnectedByApi = false;
     if (cloud.Manager().logOutOfFacebook) cloud.Manager().logOutOfFacebook();
+    BundlesDataScriptableObject::Instance().ClearData();
     Application::StartAgain([] {
         Store::DeleteAll();
         Empty(Files::DataFolder());
-        Empty(Files::CachesFolder());
     });
 }

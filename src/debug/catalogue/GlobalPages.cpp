@@ -109,12 +109,13 @@ void ToggleExceptionLoop() {
     static Ref<ExceptionLoop> loop;
     DebugTools::UI()->Hide();
     if (loop)
-        loop->Destroy();
+        loop->Object().Destroy();
     else
         loop = SceneObject::Create("ExceptionLoop").Add<ExceptionLoop>();
 }
 
 void AddTimeMode() {
+    LocConfig::timeScale = 1;  // the last run may have left it slow
     auto timeMode =
         DebugTools::AddSwitchAction<float>([](float value) { return fmt::format("Time Mode: {:.1f}x", value); },
                                            [](float value) { LocConfig::timeScale = value; }, 1, 0, Page::Other,
@@ -186,8 +187,7 @@ void Catalogue::AddMoreGlobalActions() {
                                      Page::Global, {1, 2, 3, 4, 5, 6, 7, 8});
     DebugTools::AddAction("Reset loc back", [] { App::EpisodesManager()->UpdateCurrentEpisodeId(); }, 1, Page::Global);
     DebugTools::AddAction(
-        "Download all res", [] { App::EpisodesManager()->bundles->DownloadAllBundlesAfterUpdatedGame(); }, 1,
-        Page::Global);
+        "Download all res", [] { App::EpisodesManager()->bundles->ForceDownloadAll(); }, 1, Page::Global);
     AddLive([] { return fmt::format("Tips enabled: {}", TextOf(AppConfig::TipsEnabled())); },
             [] { AppConfig::SetTipsEnabled(!AppConfig::TipsEnabled()); }, 1, Page::Global);
     DebugTools::AddSwitchAction<int>([](int) { return fmt::format("ABTest: {}", App::SaveData().abTest.Value()); },

@@ -118,6 +118,13 @@ void EpisodeBundles::LoadAssetBundles() {
     if (BundleDataModel* next = NextToLoad()) FetchSoon(*next);
 }
 
+void EpisodeBundles::ForceDownloadAll() {
+    auto* all = All();
+    if (!all || isDownloadStarted_) return;
+    for (BundleDataModel& bundle : *all)
+        if (IsMissing(bundle)) FetchSoon(bundle);
+}
+
 // One round of them in a run, and not beside those that an update brings.
 void EpisodeBundles::Update() {
     auto* all = All();

@@ -35,6 +35,7 @@ public:
 
     void DownloadCurrentBundle();  // unless one is on its way
     void LoadAssetBundles();       // what NextToLoad says
+    void ForceDownloadAll();       // at once, for testers; unless one is on its way
 
     void DownloadAllBundlesAfterUpdatedGame();
     BaseDialog* ShowDownloadingAllDataDialog();  // none when there is nothing to fetch
