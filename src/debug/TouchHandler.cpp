@@ -20,7 +20,6 @@ void TouchHandler::CheckHotKey() {
 }
 
 void TouchHandler::CheckKeyAction() {
-    auto actions = DebugTools::Model()->keyActionsList;
-    for (const DebugModel::KeyAction& one : actions)
+    for (const DebugModel::KeyAction& one : DebugTools::Model()->keyActionsList)
         if (Input::WentDown(one.key)) one.action();
 }

@@ -130,9 +130,18 @@ void ConsoleTab::ChangeAdditionalContent(LogItem& row) {
     auto found = std::ranges::find_if(visible_, [&](const auto& one) { return one.second == &row; });
     if (found == visible_.end()) return;
     size_t number = found->first;
-    if (opened_.erase(number) > 0)
-        row.ShowAdditionalContent(false);
-    else
-        opened_[number] = row.ShowAdditionalContent(true);
+    bool isOpen = opened_.erase(number) == 0;
+    float height = row.ShowAdditionalContent(isOpen);
+    if (isOpen) opened_[number] = height;
     UpdateHeight();
+    if (isOpen) BringIntoView(number);
+}
+
+// As much of it as there is room for.
+void ConsoleTab::BringIntoView(size_t number) {
+    Transform& content = rows->content->transform;
+    float above =
+        std::min(std::max(content.AnchoredPosition().y, Top(number + 1) - rows->Place().Size().y), Top(number));
+    rows->Stop();
+    content.SetAnchoredPosition({content.AnchoredPosition().x, above});
 }

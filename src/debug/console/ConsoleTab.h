@@ -39,6 +39,7 @@ private:
     void ShowRows();
     LogItem* MakeRow(size_t number);
     void ChangeAdditionalContent(LogItem& row);
+    void BringIntoView(size_t number);
     float Top(size_t number) const;  // how far below the first row it begins
     size_t RowAt(float distance) const;
     void UpdateHeight();

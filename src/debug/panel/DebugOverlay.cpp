@@ -47,7 +47,8 @@ void DebugOverlay::UpdateCount() {
 
 void DebugOverlay::ShowErrors() {
     isOpening_ = false;
-    if (DebugTools::UI()->IsShown()) return;
+    LogList& log = DebugTools::Model()->logList;
+    if (DebugTools::UI()->IsShown() || !log.HasUnshowedErrors()) return;
     ShowConsole();
-    DebugTools::Model()->logList.UpdateShowedExceptons();
+    log.UpdateShowedExceptons();
 }

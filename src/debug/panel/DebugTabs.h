@@ -8,7 +8,6 @@ class Label;
 // The debug panel: what runs here, and the tabs.
 class DebugTabs : public Component {
 public:
-    Ref<SceneObject> textsContainer;  // makes room for the banner of players who see one
     Ref<Label> version;
     Ref<Label> playerIdText;
     Ref<Button> closeButton;
@@ -22,7 +21,4 @@ public:
 
 protected:
     void OnWake() override;
-
-private:
-    void UpdateForPaidUser(bool isPaid);
 };
