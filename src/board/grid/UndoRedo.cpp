@@ -4,6 +4,7 @@
 #include "board/model/LocProgress.h"
 #include "data/AppConfig.h"
 #include "engine/input/Input.h"
+#include "engine/ui/InputField.h"
 #include "rules/level/Location.h"
 
 void UndoRedo::OnCycleEnd() {
@@ -27,7 +28,7 @@ void UndoRedo::Show(size_t index, int cycles) {
 }
 
 void UndoRedo::OnFrame() {
-    if (!AppConfig::CHEATS_ENABLED) return;
+    if (!AppConfig::CHEATS_ENABLED || InputField::Current()) return;
     if (Input::WentDown(Key::Z)) Undo();
     if (Input::WentDown(Key::X)) Redo();
 }
