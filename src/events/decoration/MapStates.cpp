@@ -1,7 +1,5 @@
 #include "events/decoration/MapStates.h"
 
-#include <utility>
-
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/ServerTime.h"
@@ -57,11 +55,11 @@ Routine InitState::Execute() {
         UIManager::ChangeScreen<LevelsMapLoaderScreen>();
         co_yield NextFrame{};
     }
+    // A new edition lets the other one go first, which may have to say goodbye.
+    if (!settings_.LastEventWasPlayed()) co_yield RealSeconds{kUntilNextLook};
     whileHere_ += UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { ShowIcon(); });
     bool isFinishDue = IsFinishDue();
-    // A new edition lets the other one go first, which may have to say goodbye.
-    bool isNew = !settings_.LastEventWasPlayed();
-    while (std::exchange(isNew, false) || !machine_.IsFree() || !(isFinishDue || settings_.CanTakePart())) {
+    while (!machine_.IsFree() || !(isFinishDue || settings_.CanTakePart())) {
         ShowIcon();
         co_yield RealSeconds{kUntilNextLook};
     }
