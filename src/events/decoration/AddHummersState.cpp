@@ -60,12 +60,12 @@ void ScreenAddHummersState::EndExit() {
 }
 
 std::function<void()> ScreenAddHummersState::Movement() {
-    isMoving_ = true;
-    return [this] { isMoving_ = false; };
+    isMoving_ = std::make_shared<bool>(true);
+    return [moving = isMoving_] { *moving = false; };
 }
 
 Until ScreenAddHummersState::MovementEnds() const {
-    return {[this] { return !isMoving_ || !screen_ || wish_; }};
+    return {[this] { return !*isMoving_ || !screen_ || wish_; }};
 }
 
 Routine ScreenAddHummersState::BringHummers() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <vector>
 
 #include "events/decoration/DecorationState.h"
@@ -33,8 +34,8 @@ private:
     Until MovementEnds() const;
 
     Ref<DecorationEventLocationScreen> screen_;
-    bool isMoving_ = false;
-    std::function<void()> wish_;  // for the next state, which can fulfil it
+    std::shared_ptr<bool> isMoving_;  // of the last movement; earlier ones may still go on
+    std::function<void()> wish_;      // for the next state, which can fulfil it
 };
 
 }  // namespace Decoration::States
