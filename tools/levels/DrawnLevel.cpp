@@ -9,6 +9,7 @@
 #include <set>
 #include <sstream>
 #include <stdexcept>
+#include <utility>
 
 #include "assets/Levels.h"
 #include "board/config/ComplexElementHelper.h"
@@ -100,8 +101,8 @@ public:
         AddCounts("chances", level.grid, ElementType::Random, &Piece::probabilities);
         const ScoreConfigData score = level.score.value_or(ScoreConfigData());
         Add("stars", fmt::format("{} {}", score.baseScore, score.threeStarsMultiplier));
-        if (level.gravityDirection != GravityDirection::Down)
-            Add("gravity", kGravityWords[static_cast<size_t>(level.gravityDirection)]);
+        if (auto way = static_cast<size_t>(level.gravityDirection); way > 0 && way < std::size(kGravityWords))
+            Add("gravity", kGravityWords[way]);
         if (level.difficulty != 0) Add("difficulty", fmt::format("{}", level.difficulty));
         if (level.abTest != 0) Add("variant", fmt::format("{}", level.abTest));
     }
@@ -324,11 +325,13 @@ public:
         while (IsRow(line)) lines_.erase(Iterator(line));
     }
 
-    void SetWord(const std::string& map, int column, int row, const std::string& word) {
+    // False when it stands there already.
+    bool SetWord(const std::string& map, int column, int row, const std::string& word) {
         Line& line = lines_[FindMap(map) + 1 + static_cast<size_t>(row)];
         Words words = Split(line.text);
-        words[static_cast<size_t>(column)] = word;
+        if (std::exchange(words[static_cast<size_t>(column)], word) == word) return false;
         Replace(line, Join(words));
+        return true;
     }
 
 private:
@@ -407,8 +410,7 @@ std::shared_ptr<LevelConfigData> SetGaps(Drawing& drawing, const LevelConfigData
                 CellType wanted = level.grid.Cell(x, row)->type;
                 if (read->grid.Cell(x, row)->type == wanted) continue;
                 ElementType kind = wanted == CellType::Faucet ? ElementType::Faucet : ElementType::Impassable;
-                drawing.SetWord(board.name, x, row, symbols.CellWord(kind, false));
-                isSaid = false;
+                if (drawing.SetWord(board.name, x, row, symbols.CellWord(kind, false))) isSaid = false;
             }
         if (isSaid) return read;
     }

@@ -31,8 +31,8 @@ std::string Header(const std::string& head, const char* name) {
 size_t ReadLength(const std::string& head) {
     std::string text = Header(head, "Content-Length");
     size_t length = 0;
-    std::from_chars(text.data(), text.data() + text.size(), length);
-    return std::min(length, kMostBytes);
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), length);
+    return text.empty() || error == std::errc() ? length : std::string::npos;
 }
 
 struct ReceivedRequest {
@@ -50,14 +50,14 @@ std::optional<ReceivedRequest> Receive(int peer) {
         text.append(buffer, static_cast<size_t>(size));
         size_t end = text.find("\r\n\r\n");
         if (end == std::string::npos) continue;
-        ReceivedRequest request{text.substr(0, end + 2), text.substr(end + 4)};
-        if (request.body.size() >= ReadLength(request.head)) return request;
+        std::string head = text.substr(0, end + 2);
+        if (text.size() - end - 4 >= ReadLength(head)) return ReceivedRequest{head, text.substr(end + 4)};
     }
     return {};
 }
 
-// A page that the designer has open in a browser can send forms here, too. Browsers tell that by Origin, and by the
-// Host that the page made lead here.
+// A page that the designer has open in a browser can ask here, too. Browsers tell that by Origin, and by the Host that
+// the page made lead here. Only what is posted always comes with Origin, so nothing else is taken for a form.
 bool IsFromPage(const std::string& head) {
     return !Header(head, "Origin").empty() || !Header(head, "Host").starts_with("127.0.0.1:");
 }
@@ -97,7 +97,7 @@ HttpServer::HttpServer(LevelService service, int port)
     socklen_t size = sizeof(address);
     if (bind(socket_, reinterpret_cast<sockaddr*>(&address), size) != 0 || listen(socket_, 64) != 0) {
         close(socket_);
-        throw std::runtime_error(fmt::format("Another program uses port {}.", port));
+        throw std::runtime_error(fmt::format("Another program uses port {}, perhaps another level editor.", port));
     }
     getsockname(socket_, reinterpret_cast<sockaddr*>(&address), &size);
     port_ = ntohs(address.sin_port);
@@ -132,8 +132,10 @@ std::string HttpServer::Reply(const std::string& head, std::string_view body) {
     std::string target = head.substr(begin, head.find(' ', begin) - begin);
     size_t question = std::min(target.find('?'), target.size());
     LevelService::Request request{.path = target.substr(0, question), .fields = {}};
-    ReadForm(std::string_view(target).substr(std::min(question + 1, target.size())), request.fields);
-    ReadForm(body, request.fields);
+    if (head.starts_with("POST ")) {
+        ReadForm(std::string_view(target).substr(std::min(question + 1, target.size())), request.fields);
+        ReadForm(body, request.fields);
+    }
     auto reply = service_.Answer(request);
     return reply ? Answer("200 OK", *reply) : Answer("404 Not Found", "");
 }

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 #include "assets/Levels.h"
 #include "board/config/LevelConfigData.h"
@@ -134,19 +135,27 @@ StoredLevel LevelArchive::Find(int id) const {
     throw std::runtime_error("This level isn't there any more.");
 }
 
-std::string LevelArchive::Text(const StoredLevel& level) const {
+std::string LevelArchive::Text(const StoredLevel& level) {
     if (!IsDrawing(level)) return ReadRecord(FileOf(level.id)).level;
-    return ReadLevelText(FindDrawing(level.world, level.number)->file, drawings_ / "legend.txt");
+    const fs::path file = FindDrawing(level.world, level.number)->file;
+    known_[file] = ReadFile(file);
+    return ReadLevelText(known_[file], file.string(), Legend::Read(drawings_ / "legend.txt"));
 }
 
-void LevelArchive::Draw(const fs::path& file, const std::string& text) const {
+void LevelArchive::Draw(const fs::path& file, const std::string& text) {
     std::string error;
     auto level = LevelText::Read(text, error);
     if (!level) throw std::runtime_error("The level can't be read: " + error);
     const Legend legend = Legend::Read(drawings_ / "legend.txt");
     std::string before = fs::exists(file) ? ReadFile(file) : "";
     std::string drawing = DrawLevel(*level, CanBeRead(before, legend) ? before : "", legend);
-    if (drawing != before) Write(file, drawing);
+    std::string known = std::exchange(known_.try_emplace(file, before).first->second, before);
+    if (drawing == before) return;
+    if (!before.empty() && before != known)
+        throw std::runtime_error(fmt::format(
+            "{} has been changed since the editor read it. Save again to replace what it says now.", file.string()));
+    Write(file, drawing);
+    known_[file] = drawing;
 }
 
 int LevelArchive::Save(StoredLevel level, const std::string& text) {

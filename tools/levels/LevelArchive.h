@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -25,9 +26,11 @@ public:
     std::vector<StoredLevel> List(const std::string& account, int world, bool withPrivate) const;
     StoredLevel Find(int id) const;
     // As the game reads it. Drawings are read anew each time: designers change them by hand, too.
-    std::string Text(const StoredLevel& level) const;
+    std::string Text(const StoredLevel& level);
 
-    int Save(StoredLevel level, const std::string& text);  // answers its id from now on
+    // Answers its id from now on. A drawing that somebody else has changed since it was read here is only replaced when
+    // that is wanted once more.
+    int Save(StoredLevel level, const std::string& text);
     void Remove(int id);
 
 private:
@@ -43,8 +46,9 @@ private:
     std::vector<StoredLevel> Others() const;
     int NextOther() const;  // id
 
-    void Draw(const fs::path& file, const std::string& text) const;
+    void Draw(const fs::path& file, const std::string& text);
 
     const fs::path drawings_;
     const fs::path others_;
+    std::map<fs::path, std::string> known_;  // drawings as they were read or written here
 };

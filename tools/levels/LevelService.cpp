@@ -40,7 +40,7 @@ std::string Refuse(const std::string& reason) {
 }
 
 // One whose drawing can't be read is there all the same, with the reason in place of its text.
-void Add(pugi::xml_node data, const StoredLevel& level, const LevelArchive& archive) {
+void Add(pugi::xml_node data, const StoredLevel& level, LevelArchive& archive) {
     pugi::xml_node element = data.append_child("levelVal");
     element.append_attribute("levelId") = level.id;
     element.append_attribute("levelNum") = level.number;
@@ -57,9 +57,10 @@ void Add(pugi::xml_node data, const StoredLevel& level, const LevelArchive& arch
 }  // namespace
 
 std::optional<std::string> LevelService::Answer(const Request& request) {
-    if (request.path.starts_with("/dev/tips/") && request.path.ends_with("/tipsWV.xml")) return ReadFile(tutorials_);
-    if (request.path != "/dev/index.php") return {};
+    bool wantsTutorials = request.path.starts_with("/dev/tips/") && request.path.ends_with("/tipsWV.xml");
+    if (!wantsTutorials && request.path != "/dev/index.php") return {};
     try {
+        if (wantsTutorials) return ReadFile(tutorials_);
         if (Text(request.fields, "action") != "levels") throw std::runtime_error("There are only levels here.");
         std::string type = Text(request.fields, "type");
         if (type == "getAll") return List(request.fields);
@@ -72,7 +73,7 @@ std::optional<std::string> LevelService::Answer(const Request& request) {
     }
 }
 
-std::string LevelService::List(const Form& form) const {
+std::string LevelService::List(const Form& form) {
     auto levels = archive_.List(Text(form, "userId"), Number(form, "worldNum"), Text(form, "isPrivate") == "1");
     pugi::xml_document document;
     pugi::xml_node data = document.append_child("data");
@@ -87,7 +88,7 @@ std::string LevelService::List(const Form& form) const {
     return Print(document);
 }
 
-std::string LevelService::GetOne(const Form& form) const {
+std::string LevelService::GetOne(const Form& form) {
     pugi::xml_document document;
     Add(document.append_child("data"), archive_.Find(Number(form, "levelId")), archive_);
     return Print(document);

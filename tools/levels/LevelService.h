@@ -21,8 +21,8 @@ public:
     std::optional<std::string> Answer(const Request& request);  // XML; none: there is nothing at that path
 
 private:
-    std::string List(const Form& form) const;
-    std::string GetOne(const Form& form) const;
+    std::string List(const Form& form);
+    std::string GetOne(const Form& form);
     std::string Save(const Form& form);
     std::string Remove(const Form& form);
 

@@ -68,7 +68,7 @@ void HubLevelsContainer::UpdateView() {
     showing_.Stop();
     generator->Clear();
     levelItems_.clear();
-    showing_ = Start(ShowLevels(hub));
+    if (hub->Error().empty()) showing_ = Start(ShowLevels(hub));
 }
 
 // One in each frame: together they have thousands of pictures.

@@ -12,8 +12,7 @@ namespace {
 // The service tells its errors in sentences. All others come from the way there, and stand in the log.
 std::string Describe(const RequestResultData& result) {
     bool hasAnswered = result.text.find("status=\"error\"") != std::string::npos;
-    return hasAnswered ? result.error
-                       : "The level web service isn't running.\n./edit starts it together with the game.";
+    return hasAnswered ? result.error : "The level web service isn't running.\ntools/levels/run starts it again.";
 }
 
 }  // namespace

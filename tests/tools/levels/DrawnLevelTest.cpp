@@ -118,6 +118,10 @@ TEST(DrawnLevel, GapsStayAsTheyWerePainted) {
 TEST(DrawnLevel, WhatCannotBeDrawnIsNamed) {
     const std::pair<Change, std::string> cases[] = {
         {[](auto& level) { level.testRandomMode = true; }, "A drawing can't say everything about its random draws."},
+        {[](auto& level) { level.grid.Cell(0, 0)->SetType(CellType(77)); },
+         "A drawing can't say everything about the cell in column 0, row 0."},
+        {[](auto& level) { level.gravityDirection = GravityDirection(77); },
+         "A drawing can't say everything about the way pieces fall."},
         {[](auto& level) { level.grid.Cell(2, 2)->SetLayerData(Layer::Match, Piece(ElementType::Dummy)); },
          "The legend has no symbol for the Dummy in column 2, row 2."},
         {[](auto& level) {

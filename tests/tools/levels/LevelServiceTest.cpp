@@ -117,6 +117,17 @@ TEST_F(LevelServiceTest, ADrawingChangedByHandIsReadAnewAndAFaultIsTold) {
     EXPECT_THAT(ReadFile(Drawing(2)), HasSubstr("moves 7"));
 }
 
+TEST_F(LevelServiceTest, WorkByHandIsNotReplacedUnnoticed) {
+    EXPECT_EQ(List({{"pageNum", "1"}, {"levelsPerPage", "3"}}), "12: 1 2 3");
+    const std::string changed = "moves 6\nboard\no l\n";
+    WriteFile(Drawing(2), changed);
+    EXPECT_EQ(Save({{"levelId", "2"}, {"levelNum", "2"}}), -1);
+    EXPECT_THAT(error, HasSubstr("002.txt has been changed since the editor read it."));
+    EXPECT_EQ(ReadFile(Drawing(2)), changed);
+    EXPECT_EQ(Save({{"levelId", "2"}, {"levelNum", "2"}}), 2) << "the designer wants it so";
+    EXPECT_EQ(Save({{"levelId", "2"}, {"levelNum", "2"}}), 2);
+}
+
 TEST_F(LevelServiceTest, ARequestNamesNoFiles) {
     EXPECT_EQ(service.Answer({"/dev/tips/larkhaven/tipsWV.xml", {}}), "<tips/>");
     for (const char* path : {"/", "/dev/../../etc/passwd", "/dev/tips/../others/1000000.json"})
@@ -157,6 +168,15 @@ TEST_F(LevelServiceTest, ServesProgramsButNoPagesOfABrowser) {
     EXPECT_THAT(post("Host: 127.0.0.1:8034\r\n"), HasSubstr("\r\n\r\n<data count=\"0\""));
     EXPECT_THAT(post("Host: 127.0.0.1:8034\r\nOrigin: https://example.com\r\n"), HasSubstr("403 Forbidden"));
     EXPECT_THAT(post("Host: example.com:8034\r\n"), HasSubstr("403 Forbidden"));
+    Fetch(server.Address(),
+          "GET /dev/index.php?action=levels&type=removeOne&levelId=12 HTTP/1.1\r\nHost: 127.0.0.1:1\r\n\r\n");
+    EXPECT_TRUE(fs::exists(Drawing(12))) << "pictures of a page come without an origin";
+    std::string half = "type=save&userId=guest&worldNum=0&isPrivate=1&levelNum=1&levelXML={";
+    EXPECT_EQ(
+        Fetch(server.Address(), "POST /dev/index.php?action=levels HTTP/1.1\r\nHost: 127.0.0.1:1\r\nContent-Length: " +
+                                    std::to_string(20 << 20) + "\r\n\r\n" + half + std::string(17 << 20, ' ')),
+        "");
+    EXPECT_EQ(List({{"userId", "guest"}}), "0:");
     EXPECT_THAT(Fetch(server.Address(), "GET /else HTTP/1.1\r\nHost: 127.0.0.1:1\r\n\r\n"), HasSubstr("404 Not Found"));
     EXPECT_THROW(HttpServer(service, std::stoi(server.Address().substr(17))), std::runtime_error);
 }
