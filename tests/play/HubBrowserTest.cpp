@@ -70,6 +70,11 @@ TEST(HubBrowser, GoesOnWhenTheServiceIsBack) {
     EXPECT_EQ(browser.Text("Info"), "");
     EXPECT_EQ(Browser::Hub().GetLevels().size(), 10u);
     EXPECT_EQ(Browser::Hub().Name(), "production");
+    browser.Do("levels off");
+    browser.Do("click SaveAll");
+    browser.TypeCode("1224");
+    browser.Do("wait 0.5");
+    EXPECT_EQ(browser.Do("state")["dialogs"].size(), 1u) << "all ten levels have the same reason";
 }
 
 TEST(HubBrowser, ASavedLevelOfTheGameIsItsDrawing) {
@@ -102,6 +107,9 @@ TEST(HubBrowser, ANewLevelIsStoredOpenedAndDeleted) {
     browser.Do("click Home");
     browser.robot.Until([&] { return browser.Screen() == "MainRedactorScreen"; }, 9, "the browser");
     browser.WaitForPage();
+    browser.Do("click SaveAll");
+    browser.Do("wait 0.5");
+    EXPECT_EQ(browser.Text("LevelItem/Owner"), "Saved");
     browser.Do("click LevelItem");
     browser.Do("click LevelItem/Buttons/Delete");
     browser.Do("wait 0.5");

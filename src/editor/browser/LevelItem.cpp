@@ -43,6 +43,7 @@ void LevelItem::OnInitialize() {
     difficulty->text = fmt::format("Diff: {}", config->difficulty);
     abTest->text = fmt::format("AB:{}", config->abTest);
     ownerName->text = contextData->IsUnreadable() ? "can't be read" : contextData->OwnerName().value_or("");
+    contextData->SaveEvent.Add(this, [this](DBLevelData&) { ownerName->text = "Saved"; });
 }
 
 void LevelItem::SetButtonsActive(bool active) {

@@ -16,7 +16,7 @@ public:
     Ref<Label> levelNum;
     Ref<Label> difficulty;
     Ref<Label> abTest;
-    Ref<Label> ownerName;
+    Ref<Label> ownerName;  // or what is to be said of the level
     Ref<SceneObject> buttonsContainer;
     Ref<Button> deleteButton;
     Ref<Button> editButton;

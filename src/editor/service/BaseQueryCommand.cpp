@@ -5,6 +5,7 @@
 #include "data/download/DBLevelsLoader.h"
 #include "editor/dialogs/InfoRedactorDialog.h"
 #include "editor/dialogs/LoadingRedactorDialog.h"
+#include "engine/ui/Label.h"
 #include "views/UIManager.h"
 
 namespace {
@@ -12,7 +13,9 @@ namespace {
 // The service tells its errors in sentences. All others come from the way there, and stand in the log.
 std::string Describe(const RequestResultData& result) {
     bool hasAnswered = result.text.find("status=\"error\"") != std::string::npos;
-    return hasAnswered ? result.error : "The level web service isn't running.\ntools/levels/run starts it again.";
+    return hasAnswered ? result.error
+                       : "The level web service isn't running.\n"
+                         "./edit starts it together with the game, and tools/levels/run alone.";
 }
 
 }  // namespace
@@ -37,7 +40,12 @@ void BaseQueryCommand::OnReply(const RequestResultData& result) {
     CompleteEvent(error_.empty());
 }
 
-void BaseQueryCommand::ShowError() const { UIManager::OpenDialog<InfoRedactorDialog>()->Initialize(error_); }
+// Of several that fail for the same reason, one tells it.
+void BaseQueryCommand::ShowError() const {
+    auto* shown = dynamic_cast<InfoRedactorDialog*>(UIManager::DialogManager().TopDialog());
+    if (shown && !shown->IsClosing() && shown->infoText->text == error_) return;
+    UIManager::OpenDialog<InfoRedactorDialog>()->Initialize(error_);
+}
 
 void BaseQueryCommand::ShowLoader() { loadingDialog_ = UIManager::OpenDialog<LoadingRedactorDialog>(); }
 
