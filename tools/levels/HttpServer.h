@@ -1,8 +1,5 @@
 #pragma once
 
-#include <atomic>
-#include <functional>
-#include <mutex>
 #include <string>
 #include <string_view>
 #include <thread>

@@ -49,12 +49,10 @@ void DBLevelData::ParseData(const pugi::xml_node& levelXml, Source source) {
 void DBLevelData::ParseLevelXml(const pugi::xml_node& levelXml) { ParseText(InnerText(levelXml)); }
 
 void DBLevelData::ParseText(const std::string& text) {
-    std::string error;
-    configData_ = LevelText::Read(text, error);
-    isUnreadable_ = !configData_;
+    configData_ = LevelText::Read(text, fault_);
     if (configData_) return;
     Log::Info("{} (id {}, world {}) can't be read and becomes the default level: {}", Name(), levelID_, worldNum_,
-              error);
+              fault_);
     configData_ = LevelConfigData::GetDefaultLevel();
 }
 
@@ -70,9 +68,9 @@ IHubData* DBLevelData::Hub() const { return hub_.Get(); }
 
 std::string DBLevelData::Name() const { return fmt::format("Level {}", levelNum_); }
 
-bool DBLevelData::IsUnreadable() {
+const std::string& DBLevelData::Fault() {
     ConfigData();
-    return isUnreadable_;
+    return fault_;
 }
 
 bool DBLevelData::IsProduction() const { return ownerName_ && ToLowerCase(*ownerName_) == "production"; }
@@ -102,7 +100,7 @@ void DBLevelData::SaveNow(int idOnFailure) {
 
 void DBLevelData::OnSaved(std::optional<int> id, int idOnFailure) {
     levelID_ = id.value_or(idOnFailure);
-    if (id) isUnreadable_ = false;
+    if (id) fault_.clear();
     (id ? SaveEvent : FailToSaveEvent)(*this);
 }
 

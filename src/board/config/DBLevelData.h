@@ -32,7 +32,8 @@ public:
     void SetOwnerName(std::string ownerName) { ownerName_ = std::move(ownerName); }
     bool IsProduction() const;
     // What it shows is the default level, as long as nothing else is saved in its place.
-    bool IsUnreadable();
+    bool IsUnreadable() { return !Fault().empty(); }
+    const std::string& Fault();  // why; empty: it could be read
     void SetWorldNum(int worldNum) { worldNum_ = worldNum; }
     void SetConfigData(Config data) { configData_ = std::move(data); }
 
@@ -66,6 +67,6 @@ private:
     bool isPrivate_ = true;
     std::optional<std::string> ownerName_;
     std::optional<std::string> levelText_;  // until it is read
-    bool isUnreadable_ = false;
+    std::string fault_;
     Config configData_;
 };

@@ -12,6 +12,7 @@
 namespace {
 
 constexpr std::string_view kCompressedMark = "#ZipCompressed#";
+constexpr size_t kLongestSentence = 300;  // in which a store tells why it has no level
 
 std::optional<std::string> UnpackLevel(std::string_view text) {
     if (!text.starts_with(kCompressedMark)) return std::string(text);
@@ -61,6 +62,7 @@ std::shared_ptr<LevelConfigData> LevelText::Read(std::string_view text, std::str
     std::optional<std::string> plain = UnpackLevel(text);
     error = !plain ? "the packed text is damaged" : plain->empty() ? "the text is empty" : "";
     std::optional<Json> json = error.empty() ? ParseJson(*plain, &error) : std::nullopt;
+    if (!json && plain && !plain->empty() && plain->front() != '{') error = plain->substr(0, kLongestSentence);
     if (!json) return nullptr;
 
     std::string missing = json->is_null() ? "the level" : FindNullRecord(*json, "");

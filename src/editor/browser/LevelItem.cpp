@@ -19,6 +19,7 @@ COMPONENT(LevelItem, Component)
     .Needs("difficulty", &LevelItem::difficulty)
     .Needs("abTest", &LevelItem::abTest)
     .Needs("ownerName", &LevelItem::ownerName)
+    .Needs("faultText", &LevelItem::faultText)
     .Needs("buttonsContainer", &LevelItem::buttonsContainer)
     .Needs("deleteButton", &LevelItem::deleteButton)
     .Needs("editButton", &LevelItem::editButton)
@@ -42,7 +43,9 @@ void LevelItem::OnInitialize() {
     levelNum->text = std::to_string(contextData->LevelNum());
     difficulty->text = fmt::format("Diff: {}", config->difficulty);
     abTest->text = fmt::format("AB:{}", config->abTest);
-    ownerName->text = contextData->IsUnreadable() ? "can't be read" : contextData->OwnerName().value_or("");
+    ownerName->text = contextData->OwnerName().value_or("");
+    faultText->text = contextData->Fault();
+    faultText->Object().Parent()->SetActive(contextData->IsUnreadable());
     contextData->SaveEvent.Add(this, [this](DBLevelData&) { ownerName->text = "Saved"; });
 }
 

@@ -16,7 +16,8 @@ public:
     Ref<Label> levelNum;
     Ref<Label> difficulty;
     Ref<Label> abTest;
-    Ref<Label> ownerName;  // or what is to be said of the level
+    Ref<Label> ownerName;
+    Ref<Label> faultText;  // why the level can't be read
     Ref<SceneObject> buttonsContainer;
     Ref<Button> deleteButton;
     Ref<Button> editButton;

@@ -97,7 +97,7 @@ TEST(StorageOfLevels, SavesAPageExceptForWhatItCouldNotRead) {
     EXPECT_THAT(game.asked[0].form, HasSubstr("levelId=4"));
 
     auto unreadable = game.storage.CurrentHub()->GetLevels()[1];
-    EXPECT_TRUE(unreadable->IsUnreadable());
+    EXPECT_EQ(unreadable->Fault(), "the drawing has a fault");
     unreadable->Save(unreadable->ConfigData(), true);
     game.Answer(1, "<data levelId=\"5\"/>");
     EXPECT_FALSE(unreadable->IsUnreadable()) << "its designer has seen what he saves";
