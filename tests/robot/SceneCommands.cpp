@@ -1,7 +1,10 @@
 // Commands about what is on screen: looking at it, clicking it, pressing keys.
 
 #include <algorithm>
+#include <string_view>
 
+#include "app/App.h"
+#include "data/AppConfig.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Error.h"
 #include "engine/draw/Camera.h"
@@ -17,6 +20,7 @@
 #include "engine/ui/Touches.h"
 #include "foundation/localisation/Language.h"
 #include "robot/Robot.h"
+#include "rules/level/Location.h"
 
 namespace {
 
@@ -96,6 +100,40 @@ Json HoldDown(Robot& robot, Words& words) {
     return {};
 }
 
+// What these parts ask for as soon as they are there.
+struct Need {
+    std::string_view part;
+    bool (*isMet)();
+    const char* what;
+};
+
+bool HasLevel() { return App::Location() != nullptr; }
+bool IsDevelopers() { return AppConfig::CHEATS_ENABLED; }
+bool HasData() { return false; }
+
+constexpr const char* kLevel = "a running level";
+constexpr const char* kDevelopers = "the developers' game";
+constexpr const char* kData = "data, as the command \"dialog\" gives it";
+constexpr Need kNeeds[] = {
+    {"LevelGoalAnnounceGoalsContainer", &HasLevel, kLevel},
+    {"LocationScreen", &HasLevel, kLevel},
+    {"PrefailGoalsContainer", &HasLevel, kLevel},
+    {"SwapBoosterDialog", &HasLevel, kLevel},
+    {"TipsDialog", &HasLevel, kLevel},
+    {"UseBoosterButton", &HasLevel, kLevel},
+    {"ActionsTab", &IsDevelopers, kDevelopers},
+    {"DebugOverlay", &IsDevelopers, kDevelopers},
+    {"AwesomeDealDialog", &HasData, kData},
+    {"ScoreRedactorDialog", &HasData, kData},
+};
+
+void CheckNeeds(const SceneObject& asleep) {
+    for (const Component* part : asleep.GetAllInChildren<Component>(Search::All))
+        for (const Need& need : kNeeds)
+            if (TypeName(*part) == need.part && !need.isMet())
+                throw Error(std::string(need.part) + " needs " + need.what + ".");
+}
+
 // Any template, over everything else, in place of the last one shown.
 Json ShowTemplate(Robot& robot, Words& words) {
     static Ref<SceneObject> shown;
@@ -104,15 +142,16 @@ Json ShowTemplate(Robot& robot, Words& words) {
     auto made = Resources::Load<Template>(path);
     if (!made) throw Error("There is no template " + path + ".");
     if (shown) shown->Destroy();
-    shown = made->Copy();
-    auto* canvas = shown->Get<Canvas>();
+    shown = SceneObject::Create("Shown");
+    shown->SetActive(false);
+    SceneObject& copy = made->Copy(&*shown);
+    CheckNeeds(*shown);
+    auto* canvas = copy.Get<Canvas>();
     if (!canvas) {  // a part of a view
-        SceneObject& holder = SceneObject::Create("Shown");
-        holder.Add<CanvasScaler>();
-        canvas = &holder.Add<Canvas>();
-        shown->SetParent(&holder);
-        shown = &holder;
+        shown->Add<CanvasScaler>();
+        canvas = &shown->Add<Canvas>();
     }
+    shown->SetActive(true);
     canvas->SetLayer(SortingLayer::UIEffects);
     robot.Frames(3);
     return {};
