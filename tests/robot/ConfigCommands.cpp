@@ -17,11 +17,11 @@ void AnswerFrom(ConfigFetch& fetch, const Json& reply) {
     };
 }
 
-// As the sample backend does with its deal: none is for ever.
-void LimitDeal(Json& entries) {
-    auto deal = entries.find("AwesomeDealConfig");
-    if (deal == entries.end() || !deal->is_object() || deal->value("end", "") != "2099/12/31") return;
-    (*deal)["end"] = ServerTime::UtcNow().AddDays(3).ToIso();
+// As the sample backend does: the player sees how much time is left.
+void LimitTime(Json& entries, const char* name, const char* end, int days) {
+    auto entry = entries.find(name);
+    if (entry == entries.end() || !entry->is_object() || entry->value(end, "") != "2099/12/31") return;
+    (*entry)[end] = ServerTime::UtcNow().AddDays(days).ToIso();
 }
 
 Robot::Answer UseBuiltInConfig(Robot& robot) {
@@ -47,7 +47,10 @@ Robot::Answer GiveConfig(Robot& robot, Words& words) {
         (*reply)["params"].merge_patch(*changes);
     }
     robot.NeedGame();
-    LimitDeal((*reply)["params"]);
+    Json& entries = (*reply)["params"];
+    LimitTime(entries, "AwesomeDealConfig", "end", 3);
+    LimitTime(entries, "DecorationEventConfig", "endDate", 14);
+    LimitTime(entries, "DecorationEventChristmasConfig", "endDate", 14);
     ConfigFetch& fetch = Main::Current().config;
     AnswerFrom(fetch, *reply);
     fetch.Begin();

@@ -89,8 +89,9 @@ async function main() {
     await require("./tables.js")(Parse);
     if (kept) await addFriends(Parse);
     const { params } = require("./config.json");
-    const inThreeDays = new Date(Date.now() + 3 * 24 * 3600 * 1000).toISOString();
-    params.AwesomeDealConfig.end = inThreeDays.slice(0, 10).replaceAll("-", "/");  // no deal is for ever
+    const inDays = days => new Date(Date.now() + days * 24 * 3600 * 1000).toISOString().slice(0, 10);
+    params.AwesomeDealConfig.end = inDays(3);  // the player sees how much time is left
+    params.DecorationEventConfig.endDate = params.DecorationEventChristmasConfig.endDate = inDays(14);
     await Parse.Config.save(params);
 
     fs.writeSync(1, JSON.stringify({ address, appKey: settings.APP_KEY_PRO, masterKey }) + "\n");
