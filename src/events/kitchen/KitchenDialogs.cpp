@@ -43,7 +43,7 @@ void KitchenWelcomeDialog::OnWake() {
 
 void KitchenWelcomeDialog::OnFrame() {
     BaseDialog::OnFrame();
-    timer->text = TimeLeftText(Model().timer);
+    timer->text = HoursLeftText(Model().timer);
 }
 
 void KitchenWelcomeDialog::OnShowEnd() {

@@ -1,5 +1,8 @@
 #include "events/kitchen/KitchenPreDefeatDialog.h"
 
+#include "analytics/StatisticController.h"
+#include "app/App.h"
+#include "app/AppControllers.h"
 #include "engine/scene/ComponentType.h"
 #include "events/LiveEvents.h"
 #include "events/kitchen/KitchenEventRunner.h"
@@ -22,4 +25,8 @@ PredefeatReAskDialog* AskForHat() {
 void KitchenPreDefeatDialog::OnInitialize() {
     PrefailDialog::OnInitialize();
     SetCustomPrefail(&AskForHat);
+    logVideo_ = [](const std::string& outcome) {
+        LogVideo(outcome);
+        if (outcome == "yes_reward") App::Controllers().statisticController->LogRewardedAdSuccess();  // once more
+    };
 }

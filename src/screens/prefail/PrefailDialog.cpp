@@ -84,10 +84,6 @@ int PriceOf(int offer) {
 
 SyncedDiamonds& Wallet() { return *App::Models().user->coins; }
 
-void LogVideo(const std::string& outcome) {
-    App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_predefeat_button, outcome);
-}
-
 void StandStillAgain() {
     if (App::Location() && App::Location()->State() == LocState::Pause) Clock::SetScale(0);
 }
@@ -154,7 +150,11 @@ void PrefailDialog::OnVideo() {
         PayForVideo(diamonds, location);
         if (self) self->ShowDiamonds(diamonds);
     };
-    RewardedVideo::Show(RewardedAd::PreDefeat, granted, &LogVideo);
+    RewardedVideo::Show(RewardedAd::PreDefeat, granted, logVideo_);
+}
+
+void PrefailDialog::LogVideo(const std::string& outcome) {
+    App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_predefeat_button, outcome);
 }
 
 // They fly in the time of play, which the paused level doesn't notice.

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "app/DiamondsCheck.h"
@@ -54,6 +55,9 @@ protected:
     void OnHideBegin() override;
     void OnHideEnd() override;
     virtual void OnExit();  // the player wants to give up
+    static void LogVideo(const std::string& outcome);
+
+    std::function<void(const std::string& outcome)> logVideo_ = &LogVideo;  // outlives the dialog
 
 private:
     void ShowVideoButton() const;
