@@ -1,5 +1,7 @@
 #include "editor/goals/ScoreRedactorDialog.h"
 
+#include <algorithm>
+
 #include "board/config/LevelConfigData.h"
 #include "editor/root/ActiveLevelController.h"
 #include "engine/scene/ComponentType.h"
@@ -19,6 +21,15 @@ namespace {
 
 constexpr int kUnreadableBaseScore = 10000;
 constexpr float kUnreadableMultiplier = 1;
+constexpr float kMostMultiplier = 100;
+
+// With a comma, too. What would take stars away or ask for more points than there are is as good as unreadable.
+float ReadMultiplier(std::string text) {
+    std::ranges::replace(text, ',', '.');
+    auto multiplier = ParseDouble(text, Culture::kInvariant);
+    bool isOne = multiplier && *multiplier >= kUnreadableMultiplier && *multiplier <= kMostMultiplier;
+    return isOne ? static_cast<float>(*multiplier) : kUnreadableMultiplier;
+}
 
 }  // namespace
 
@@ -37,8 +48,7 @@ void ScoreRedactorDialog::OnWake() {
         UpdateLabels();
     });
     threeStarsInput->OnChange.Add(this, [this](const std::string& text) {
-        auto multiplier = ParseDouble(text, Culture::kInvariant);
-        Score().threeStarsMultiplier = multiplier ? static_cast<float>(*multiplier) : kUnreadableMultiplier;
+        Score().threeStarsMultiplier = ReadMultiplier(text);
         UpdateLabels();
     });
     UpdateLabels();
