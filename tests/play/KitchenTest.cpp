@@ -196,10 +196,15 @@ TEST(Kitchen, HatsCanBeHadAtOnce) {
     cook.Do("wait 1");
     Cook::SetDiamonds(2000);
     cook.Do("click KitchenLifeBuyDialog/Panel/Refill/Button");
+    cook.Do("wait 1");
+    cook.Do("click KitchenScreen/Content/Play/Comes/Button");  // while the hats still come back
     cook.Do("wait 3");
+    EXPECT_EQ(cook.Dialog(), "KitchenPreLevelDialog");
+    cook.Do("key Escape");
+    cook.Do("wait 1");
     EXPECT_EQ(Cook::Diamonds(), 1200);
     EXPECT_EQ(Cook::Hats(), 3);
-    EXPECT_EQ(cook.Dialog(), "");
+    EXPECT_TRUE(cook.IsSeen("KitchenLifeCounter/Safe/Panel/Counter/3/Hat"));
 
     Cook::Model().lifeCounter.SetValue(0);
     cook.Do("wait 1");

@@ -28,7 +28,7 @@ void SellHats() {
 
 const bool kKitchenDialogs = DialogSamples::Add({
     {"KitchenWelcomeDialog", &DialogSamples::Open<KitchenWelcomeDialog>},
-    {"KitchenEndDialog", &DialogSamples::Open<KitchenEndDialog>},
+    {"KitchenEndDialog", [] { UIManager::OpenDialog<KitchenEndDialog>()->Initialize(2); }},
     {"KitchenPreLevelDialog", [] { OfferLevel(false); }},
     {"KitchenPreLevelDialog/Lost", [] { OfferLevel(true); }},
     {"KitchenCompleteLevelDialog", [] { UIManager::OpenDialog<KitchenCompleteLevelDialog>()->Initialize(2); }},

@@ -26,7 +26,8 @@ COMPONENT(KitchenCompleteLevelDialog, BaseDialog)
 COMPONENT(KitchenRewardDialog, LevelUpGiftDialog);
 COMPONENT(KitchenEndDialog, BaseDialog)
     .Needs("btnClose", &KitchenEndDialog::btnClose)
-    .Needs("btnOk", &KitchenEndDialog::btnOk);
+    .Needs("btnOk", &KitchenEndDialog::btnOk)
+    .Needs("dish", &KitchenEndDialog::dish);
 
 namespace {
 

@@ -55,13 +55,15 @@ protected:
 // All levels are won.
 class KitchenRewardDialog : public LevelUpGiftDialog {};
 
-// The time is up before that.
-class KitchenEndDialog : public BaseDialog {
+// The time is up before that. It is about how many are won: the dish stays as it is.
+class KitchenEndDialog : public DataContextDialog<int> {
 public:
     Ref<Button> btnClose;
     Ref<Button> btnOk;
+    TableElement::All dish;
 
 protected:
     void OnWake() override;
+    void OnInitialize() override { TableElement::Show(dish, contextData); }
     void OnBackButton() override { Close(); }
 };

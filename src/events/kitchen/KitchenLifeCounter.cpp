@@ -67,20 +67,18 @@ void KitchenLifeCounter::ShowTries(int count) {
 }
 
 void KitchenLifeCounter::LoseTry(int tryCount) {
-    bool wasHidden = !Active();
     ShowIfNeeded();
     PlaySound(&UISounds::liveUse);
     busy_ = true;
-    Start(Lose(static_cast<size_t>(tryCount), wasHidden));
+    Start(Lose(static_cast<size_t>(tryCount)));
 }
 
-Routine KitchenLifeCounter::Lose(size_t hat, bool wasHidden) {
+Routine KitchenLifeCounter::Lose(size_t hat) {
     lifeImages[hat]->Object().SetActive(true);
     co_yield RealSeconds{kBeforeLoss};
     co_yield Play(lifeImages[hat], &AnimationCallback::animationOutName);
     lifeImages[hat]->Object().SetActive(false);
-    busy_ = false;
-    if (wasHidden && !IsInKitchen()) Hide();
+    BecomeFree();
 }
 
 void KitchenLifeCounter::RefreshTries() {
@@ -103,5 +101,11 @@ Routine KitchenLifeCounter::Refill() {
         hat->Object().SetActive(true);
         co_yield Play(hat, &AnimationCallback::animationInName);
     }
+    BecomeFree();
+}
+
+// Another view may have come meanwhile.
+void KitchenLifeCounter::BecomeFree() {
     busy_ = false;
+    if (!IsInKitchen()) Hide();
 }

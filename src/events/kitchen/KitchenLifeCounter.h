@@ -37,8 +37,9 @@ protected:
     void OnDisable() override { busy_ = false; }  // which ends what the hats do
 
 private:
-    Routine Lose(size_t hat, bool wasHidden);
+    Routine Lose(size_t hat);
     Routine Refill();
+    void BecomeFree();
 
     bool busy_ = false;
     bool refreshTries_ = false;

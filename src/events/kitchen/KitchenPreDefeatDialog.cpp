@@ -27,6 +27,7 @@ void KitchenPreDefeatDialog::OnInitialize() {
     SetCustomPrefail(&AskForHat);
     logVideo_ = [](const std::string& outcome) {
         LogVideo(outcome);
-        if (outcome == "yes_reward") App::Controllers().statisticController->LogRewardedAdSuccess();  // once more
+        // Reports know the kitchen's videos by being told twice.
+        if (outcome == "yes_reward") App::Controllers().statisticController->LogRewardedAdSuccess();
     };
 }

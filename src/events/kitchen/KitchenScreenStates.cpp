@@ -266,6 +266,7 @@ Routine ScreenIdleState::ShowAwards() {
 
 Routine ScreenIdleState::SayGoodbye() {
     Ref<KitchenEndDialog> dialog = UIManager::OpenDialog<KitchenEndDialog>();
+    dialog->Initialize(model_.Stage());
     while (dialog) co_yield NextFrame{};
 }
 
