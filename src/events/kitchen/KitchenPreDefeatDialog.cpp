@@ -27,7 +27,7 @@ void KitchenPreDefeatDialog::OnInitialize() {
     SetCustomPrefail(&AskForHat);
     logVideo_ = [](const std::string& outcome) {
         LogVideo(outcome);
-        // Reports know the kitchen's videos by being told twice.
+        // The kitchen tells it once more: who reads the numbers reckons with that.
         if (outcome == "yes_reward") App::Controllers().statisticController->LogRewardedAdSuccess();
     };
 }

@@ -79,6 +79,7 @@ bool ScreenInitState::IsTutorialDue() const {
 }
 
 void ScreenInitState::Prepare(KitchenModel::ScreenState change) const {
+    Log::Info("[ScreenInitState] Life: {}, level: {}", model_.lifeCounter.Value(), model_.currentLevel.Value());
     KitchenScreen& screen = *Screen();
     screen.SetLevel(model_.currentLevel.Value(), !model_.AreAllLevelsWon());
     Hats().ShowTries(model_.lifeCounter.Value());
@@ -97,6 +98,7 @@ Routine ScreenInitState::ShowChange(KitchenModel::ScreenState change) {
     Ref<KitchenScreen> screen = Screen();
     bool isUpgrade = change == KitchenModel::ScreenState::Upgrade;
     int stage = model_.Stage();
+    Log::Info("[ScreenInitState] {} to {}", isUpgrade ? "UpdateStage" : "Downgrade", model_.currentLevel.Value());
     ListenToBack();
     whileHere_ += screen->OnPlayClick.Add([this] { model_.autoShowPrelevel = true; });
     RoutineHandle animation =
