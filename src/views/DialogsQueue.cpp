@@ -13,8 +13,9 @@ namespace {
 constexpr const char* kMapScreen = "MainMenuScreen";
 constexpr const char* kHomeScreen = "HomeScreen";
 constexpr const char* kAskedFor = "PreLevelDialog";
-constexpr int kMostOnMap = 3;  // dialogs for each time that the player comes there
+constexpr int kMostOnMap = 3;  // for each time that the player comes there; see WeightOf
 constexpr int kGroupSize = 10000;
+constexpr int kEvents = 1;
 constexpr int kOffers = 2;
 
 struct DialogGroupPriority {
@@ -62,6 +63,12 @@ constexpr DialogGroupPriority kPriorities[] = {
 const DialogGroupPriority* Find(std::string_view dialog) {
     auto found = std::ranges::find(kPriorities, dialog, &DialogGroupPriority::type);
     return found == std::end(kPriorities) ? nullptr : found;
+}
+
+// An event or an offer counts for two: with that, a second dialog is enough. What is left comes after the next level.
+int WeightOf(std::string_view dialog) {
+    int group = DialogsQueueBaseController::GetDialogGroupPriority(dialog);
+    return group == kEvents || group == kOffers ? 2 : 1;
 }
 
 }  // namespace
@@ -128,7 +135,7 @@ void DialogsQueueBaseController::ShowNextDialog() {
         Entry entry = std::move(*next);
         queue_.erase(next);
         if (const BaseDialog* dialog = entry.open()) {
-            if (entry.dialog != kAskedFor) ++openedDialogsOnScreen_;
+            if (entry.dialog != kAskedFor) openedDialogsOnScreen_ += WeightOf(entry.dialog);
             OnDialogOpened(*dialog);
             return;
         }

@@ -35,7 +35,8 @@ public:
     void BreakQueue();   // what waits stays
     void BeginAnew();    // the same, and the next start is like the first one on this screen
     bool IsRunning() const { return isRunning_; }
-    bool isHeldBack = false;  // its screen is busy: what is added waits for ShowDialogs
+    void CountAnother() { ++openedDialogsOnScreen_; }  // that hasn't waited here: fewer follow
+    bool isHeldBack = false;                           // its screen is busy: what is added waits for ShowDialogs
 
     static int GetPriority(std::string_view dialog);  // the lowest number opens first
     static int GetDialogGroupPriority(std::string_view dialog);

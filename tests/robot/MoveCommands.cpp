@@ -14,12 +14,12 @@
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Touches.h"
+#include "events/lights/XmasLightsLossDialogs.h"
 #include "robot/EasyGoingPlayer.h"
 #include "robot/Robot.h"
 #include "rules/level/Location.h"
 #include "rules/match/MatchCore.h"
 #include "rules/turn/StepQueue.h"
-#include "screens/prefail/PredefeatReAskDialog.h"
 #include "screens/prefail/PrefailDialog.h"
 #include "views/UIManager.h"
 
@@ -164,6 +164,18 @@ bool ReadsHints(Words& words) {
     return false;
 }
 
+// A player may be asked again for what is at stake, and offered something on the way.
+void GiveUp(Robot& robot, const std::function<bool()>& ended) {
+    constexpr double kLook = 0.5;
+    for (double waited = 0; !ended(); waited += kLook) {
+        if (waited > kLongestEnd) throw Error("The level can't be given up.");
+        robot.Pass(kLook);
+        if (ended() || !UIManager::DialogManager().DialogsShown()) continue;
+        bool areLightsAtStake = dynamic_cast<XmasLightsPrefailDialog*>(UIManager::DialogManager().TopDialog());
+        robot.Do(areLightsAtStake ? "click XmasLightsPrefailDialog/Panel/GiveUp" : "key Escape");
+    }
+}
+
 Json PlayToTheEnd(Robot& robot, Words& words) {
     bool byHints = ReadsHints(words);
     auto level = LevelOnBoard(robot).shared_from_this();
@@ -182,13 +194,7 @@ Json PlayToTheEnd(Robot& robot, Words& words) {
         if (vain == kVainMoves) throw Error("The move brings nothing: " + Describe(move) + ".");
     }
     robot.Until([&] { return ended() || IsOfferedMoves(); }, kLongestEnd, "the end of the level");
-    if (!ended()) {
-        robot.Pass(0.5);
-        robot.Do("key Escape");
-        robot.Pass(0.5);
-        if (auto* again = dynamic_cast<PredefeatReAskDialog*>(UIManager::DialogManager().TopDialog())) again->OnClose();
-        robot.Until(ended, kLongestEnd, "the end of the level");
-    }
+    if (!ended()) GiveUp(robot, ended);
     return {{"result", level->State() == LocState::Win ? "won" : "lost"},
             {"moves", progress->turnsSpent.Value()},
             {"score", score}};

@@ -16,12 +16,14 @@ COMPONENT(MainMenuScreen, BaseScreen);
 
 namespace {
 
+class LevelUpGameEventDialog : public BaseDialog {};
 class AwesomeDealDialog : public BaseDialog {};
 class StarterPackDialog : public BaseDialog {};
 class MoreLivesDialog : public BaseDialog {};
 class AllLevelsDoneDialog : public BaseDialog {};
 class PreLevelDialog : public BaseDialog {};
 
+COMPONENT(LevelUpGameEventDialog, BaseDialog);
 COMPONENT(AwesomeDealDialog, BaseDialog);
 COMPONENT(StarterPackDialog, BaseDialog);
 COMPONENT(MoreLivesDialog, BaseDialog);
@@ -87,20 +89,25 @@ TEST(DialogsQueue, OpensTheMostImportantOneAfterTheOther) {
     EXPECT_FALSE(stage.queue.IsRunning());
 }
 
-TEST(DialogsQueue, TheLimitOfTheMapDoesntHoldBackWhatThePlayerHasAskedFor) {
+TEST(DialogsQueue, NobodyMeetsMoreThanTwoOnTheMapBeforeTheLevelThatThePlayerHasAskedFor) {
     QueueStage stage;
-    UIManager::ForceChangeToScreen<MainMenuScreen>(
-        Template::Parse("MainMenuScreen", "<Object name='MainMenuScreen'><Canvas/><MainMenuScreen/></Object>"));
+    auto comeToMap = [&] {
+        UIManager::ForceChangeToScreen<MainMenuScreen>(
+            Template::Parse("MainMenuScreen", "<Object name='MainMenuScreen'><Canvas/><MainMenuScreen/></Object>"));
+        stage.queue.ShowDialogs();
+        while (stage.dialogs.DialogsShown()) stage.Close();
+        EXPECT_FALSE(stage.queue.IsRunning());
+        return std::exchange(stage.asked, {});
+    };
     stage.queue.isHeldBack = true;
     stage.Add<PreLevelDialog>("level");
     stage.Add<MovingDialog>("unknown");
     stage.Add<AllLevelsDoneDialog>("last");
     stage.Add<MoreLivesDialog>("lives");
+    stage.Add<LevelUpGameEventDialog>("event");
     stage.Add<StarterPackDialog>("pack");
-    stage.queue.ShowDialogs();
-    for (int i = 0; i < 4; ++i) stage.Close();
-    EXPECT_THAT(stage.asked, ElementsAre("pack", "lives", "last", "level"));
-    EXPECT_FALSE(stage.queue.IsRunning());
+    EXPECT_THAT(comeToMap(), ElementsAre("event", "pack", "level"));
+    EXPECT_THAT(comeToMap(), ElementsAre("lives", "last", "unknown")) << "small ones count less";
 }
 
 TEST(DialogsQueue, AStartLeavesWhatOthersHaveAdded) {

@@ -59,8 +59,30 @@ bool InitState::CanBegin() const {
            !iteration.isFinished.Value() && KitchenModel::MaxIterationCount() > 0;
 }
 
+void MapState::FollowIcon() {
+    screens_ = UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { ShowIcon(); });
+    ShowIcon();
+}
+
+void MapState::ShowIcon() {
+    icon_ = Map() ? Map()->eventsContainer->GetEventButton<KitchenEventIcon>() : nullptr;
+    if (!icon_) return;
+    icon_->SetIsActive(true);
+    tap_ = icon_->PlayClickEvent.Add([this] {
+        icon_ = nullptr;  // it stays until the map goes
+        BeginExit<ScreenInitState>();
+    });
+}
+
+void MapState::EndExit() {
+    screens_.End();
+    tap_.End();
+    if (icon_) icon_->SetIsActive(false);
+}
+
 Routine WelcomeState::Execute() {
     while (!Map()) co_yield NextFrame{};
+    FollowIcon();
     App::Controllers().mainMenuDialogsQueue->Add<KitchenWelcomeDialog>([this] { return Welcome(); });
     while (GoesOn()) co_yield NextFrame{};
 }
@@ -74,31 +96,15 @@ KitchenWelcomeDialog* WelcomeState::Welcome() {
 }
 
 void WelcomeState::EndExit() {
+    MapState::EndExit();
     answers_.End();
     App::Controllers().mainMenuDialogsQueue->Remove<KitchenWelcomeDialog>();
     if (welcomeDialog_) welcomeDialog_->Close();
 }
 
 Routine MapIdleState::Execute() {
-    screens_ = UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { ShowIcon(); });
-    ShowIcon();
+    FollowIcon();
     while (GoesOn()) co_yield NextFrame{};
-}
-
-void MapIdleState::ShowIcon() {
-    icon_ = Map() ? Map()->eventsContainer->GetEventButton<KitchenEventIcon>() : nullptr;
-    if (!icon_) return;
-    icon_->SetIsActive(true);
-    tap_ = icon_->PlayClickEvent.Add([this] {
-        icon_ = nullptr;  // it stays until the map goes
-        BeginExit<ScreenInitState>();
-    });
-}
-
-void MapIdleState::EndExit() {
-    screens_.End();
-    tap_.End();
-    if (icon_) icon_->SetIsActive(false);
 }
 
 }  // namespace Kitchen::States

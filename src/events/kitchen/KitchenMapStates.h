@@ -20,10 +20,27 @@ private:
     bool CanBegin() const;
 };
 
-// The cook invites the player, when that dialog's turn on the map has come.
-class WelcomeState : public KitchenState {
+// The event's icon is on the map, and leads to the kitchen.
+class MapState : public KitchenState {
 public:
     using KitchenState::KitchenState;
+    void EndExit() override;
+
+protected:
+    void FollowIcon();
+
+private:
+    void ShowIcon();
+
+    Ref<KitchenEventIcon> icon_;
+    Subscription tap_;
+    Subscription screens_;
+};
+
+// The cook invites the player, when that dialog's turn on the map has come: others may come first.
+class WelcomeState : public MapState {
+public:
+    using MapState::MapState;
     Routine Execute() override;
     void EndExit() override;
 
@@ -34,19 +51,10 @@ private:
     Subscriptions answers_;
 };
 
-// The event's icon is on the map.
-class MapIdleState : public KitchenState {
+class MapIdleState : public MapState {
 public:
-    using KitchenState::KitchenState;
+    using MapState::MapState;
     Routine Execute() override;
-    void EndExit() override;
-
-private:
-    void ShowIcon();
-
-    Ref<KitchenEventIcon> icon_;
-    Subscription tap_;
-    Subscription screens_;
 };
 
 }  // namespace Kitchen::States

@@ -277,6 +277,7 @@ Routine MainMenuScreen::ShowArrival() {
         co_yield RealSeconds{kBeforeChest};
         UIManager::DialogManager().CloseAll();
         isGiftDue ? ShowMiddleStarChestGift() : ShowRewardDialog();
+        App::Controllers().mainMenuDialogsQueue->CountAnother();
         co_return;
     }
     if (hasNewStar) co_yield Until{[this] { return isHurried_; }, kStarCounts};
