@@ -16,6 +16,7 @@
 #include "engine/base/Store.h"
 #include "play/MapPlayer.h"
 #include "rules/level/Location.h"
+#include "screens/loader/LoaderScreens.h"
 #include "social/CompetitionRows.h"
 #include "social/competition/CompetitionManager.h"
 
@@ -180,7 +181,10 @@ TEST(Competition, PaysNobodyElse) {
     player.CloseLeaderboard();
     EXPECT_NE(player.Dialog(), "CompetitionRewardDialog");
     EXPECT_EQ(player.Diamonds(), diamonds);
+    UIManager::ChangeScreen<HomeLoaderScreen>();
     player.Do("wait 3");
+    player.Do("click Play");
+    player.Do("wait 5");
     EXPECT_EQ(player.Dialog(), "CompetitionWellcomeDialog") << "the next event has begun";
 }
 

@@ -163,7 +163,7 @@ TEST(GameEvents, TheyGoOnInTheNextRunAndEndWithTheirTime) {
     EventsPlayer player(22, R"("EventLevelUpConfig": {"sessionDuration": 60})");
     player.Close("IceSculptureEventDialog");
     player.Close("LevelUpGameEventDialog");
-    player.Close("StarterPackDialog");
+    EXPECT_EQ(player.Dialog(), "") << "two are enough for one visit";
     EXPECT_THAT(player.Text("Events/LevelUp/Pill/Text"), testing::StartsWith("59:"));
     player.Do("quit");
     player.Do("wait 1");
