@@ -245,7 +245,7 @@ TEST(Kitchen, LeavingCostsAHatAfterTheFirstMove) {
 }
 
 TEST(Kitchen, ClosesWithItsTimeWhereverThePlayerIs) {
-    constexpr const char* kUntilFriday = "away 244800";
+    constexpr const char* kUntilFriday = "away 255600";
     Cook inside;
     inside.Do("kitchen 3");
     inside.Enter();
@@ -292,7 +292,7 @@ TEST(Kitchen, RemindsOfWhatThePlayerWouldMiss) {
     Cook::Model().lifeCounter.SetValue(1);
     Cook::Model().LoseLife();
     EXPECT_THAT(reminders(), testing::ElementsAre("63", "62"));
-    cook.Do("away 244800");
+    cook.Do("away 255600");
     cook.Do("wait 3");
     EXPECT_THAT(reminders(), testing::ElementsAre());
 }
