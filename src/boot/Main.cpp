@@ -70,6 +70,7 @@
 #include "social/competition/CompetitionManager.h"
 #include "social/leaderboards/LeaderBoardsManager.h"
 #include "views/DialogBackgroundTransparency.h"
+#include "views/DialogsQueue.h"
 #include "views/UIManager.h"
 #include "views/dialogs/RateUsController.h"
 
@@ -293,6 +294,7 @@ void Main::OnActivate() {
     App::Controllers().fbController->Initialize();
     if ((Clock::UtcNow() - deacivateTime_).TotalMinutes() < kLongAbsenceMinutes) return;
     isBack_ = true;
+    App::Controllers().mainMenuDialogsQueue->CountAnew();
     config.GetParseConfig();
     startSync();
 }

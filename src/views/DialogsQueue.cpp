@@ -114,11 +114,6 @@ void DialogsQueueBaseController::BreakQueue() {
     closed_.End();
 }
 
-void DialogsQueueBaseController::BeginAnew() {
-    BreakQueue();
-    openedDialogsOnScreen_ = 0;
-}
-
 bool DialogsQueueBaseController::MaxDialogsOnScreenShown() const {
     return UIManager::ScreenManager().CurrentScreenName() == kMapScreen && openedDialogsOnScreen_ >= kMostOnMap;
 }

@@ -33,8 +33,8 @@ public:
 
     void ShowDialogs();  // the screen is ready
     void BreakQueue();   // what waits stays
-    void BeginAnew();    // the same, and the next start is like the first one on this screen
     bool IsRunning() const { return isRunning_; }
+    void CountAnew() { openedDialogsOnScreen_ = 0; }   // as if the player had just come to this screen
     void CountAnother() { ++openedDialogsOnScreen_; }  // that hasn't waited here: fewer follow
     bool isHeldBack = false;                           // its screen is busy: what is added waits for ShowDialogs
 

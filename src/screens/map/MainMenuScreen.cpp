@@ -344,7 +344,7 @@ void MainMenuScreen::WelcomeBack() {
     auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
     auto& queue = *App::Controllers().mainMenuDialogsQueue;
     bool shows = map && (queue.IsRunning() || !map->isBusy_);  // else it does so itself in a moment
-    queue.BeginAnew();
+    queue.BreakQueue();
     if (shows) map->ShowQueuedDialog();
 }
 
