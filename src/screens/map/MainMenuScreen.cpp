@@ -220,10 +220,11 @@ void MainMenuScreen::RefreshPlayButton() const {
     playButton->Refresh(config && config->isHardLevel, LastUnlockedLevel() + (IsAllLevelsDone() ? 1 : 0));
 }
 
-// What waits for the map still comes first. That there are no more levels may be said then already.
+// The first of those that wait for the map still comes before. That there are no more levels may be said then already.
 void MainMenuScreen::OnPlay() {
     if (!isBusy_ || UIManager::DialogManager().DialogsShown()) return PlayNextLevel();
     isHurried_ = true;
+    App::Controllers().mainMenuDialogsQueue->CountAnother();
     App::Controllers().mainMenuDialogsQueue->Add<PreLevelDialog>([isToBeSaid = App::Models().map->lastLevelWon] {
         bool isSaid = isToBeSaid && !App::Models().map->lastLevelWon;
         if (!isSaid) PlayNextLevel();
