@@ -6,6 +6,7 @@
 #include <random>
 
 #include "ParseWorld.h"
+#include "backend/CloudManager.h"
 #include "backend/wallet/SyncedDiamonds.h"
 #include "data/UserData.h"
 #include "engine/base/Device.h"
@@ -207,6 +208,24 @@ TEST(WalletSync, AWriteThatGotThereWithoutAnAnswerIsNotAddedToWhatFollowed) {
     purse.Wallet().AddDiamonds(50);
     purse.Pass(2);
     purse.ExpectBoth(600);
+}
+
+// The row has it, and the player chooses what was played elsewhere since, while the answer is still on its way.
+TEST(WalletSync, AWriteAnsweredAfterAnotherDevicesGameWasTakenCountsOnce) {
+    Purse purse;
+    purse.tables.onAsked = [&](const std::string& asked) { purse.tables.delay = asked == "PUT Player" ? 8 : 0.1f; };
+    purse.Wallet().AddDiamonds(50);
+    purse.Pass(1);
+    EXPECT_EQ(purse.Row(), 550);
+    purse.PlayElsewhere(7, 550);
+    purse.Sync();
+    ASSERT_TRUE(purse.Cloud().cachedServerProgress);
+    purse.Cloud().Manager().ApplyServerData(*purse.Cloud().cachedServerProgress, true);
+    purse.Pass(20);
+    EXPECT_EQ(purse.Cloud().MaxDoneLevel(), 7);
+    purse.tables.onAsked = nullptr;
+    purse.tables.delay = 0.1f;
+    purse.ExpectBoth(550);
 }
 
 TEST(WalletSync, WithoutAPlayerOnTheBackendNothingIsLocked) {

@@ -163,8 +163,14 @@ void CloudDiamondsManager::Settle(const PlayerData& row) {
     const auto& [sent, extras, beginnings] = unanswered;
     bool isAsBefore = row.diamonds == sent.free - extras.free && row.realDiamonds == sent.real - extras.real;
     bool hasChanges = extras.free != 0 || extras.real != 0;
-    if (row.diamonds == sent.free) extraDiamondCount -= extras.free;
-    if (row.realDiamonds == sent.real) extraRealDiamondCount -= extras.real;
+    if (row.diamonds == sent.free) {
+        settled_.free = extras.free;
+        extraDiamondCount -= extras.free;
+    }
+    if (row.realDiamonds == sent.real) {
+        settled_.real = extras.real;
+        extraRealDiamondCount -= extras.real;
+    }
     if (!isAsBefore || !hasChanges || Cloud().IsOfOtherDevice(row)) unanswered = {};
 }
 
@@ -205,6 +211,7 @@ void CloudDiamondsManager::Merge(const PlayerData& row) {
 }
 
 CloudDiamondsManager::Sent CloudDiamondsManager::Send() {
+    settled_ = {};
     unanswered = {{virtDiamondsCount, realDiamondCount}, {extraDiamondCount, extraRealDiamondCount}, beginnings_};
     return unanswered;
 }
@@ -212,8 +219,8 @@ CloudDiamondsManager::Sent CloudDiamondsManager::Send() {
 void CloudDiamondsManager::OnSent(const Sent& sent) {
     ++writes_;
     if (sent.beginnings != beginnings_) return;
-    extraDiamondCount -= sent.extras.free;
-    extraRealDiamondCount -= sent.extras.real;
+    extraDiamondCount -= sent.extras.free - settled_.free;
+    extraRealDiamondCount -= sent.extras.real - settled_.real;
     unanswered = {};
     SetForceSendLocal(false);
 }

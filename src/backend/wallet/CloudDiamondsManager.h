@@ -101,6 +101,7 @@ private:
     bool isSyncWanted_ = false;
     std::vector<Purchase> purchases_;  // to be written
     std::vector<Purchase> sent_;       // in the write that goes on
+    Counts settled_;                   // extras of the last write that the row has shown before its answer came
     int writes_ = 0;                   // of the counts that were answered
     int beginnings_ = 0;
 };
