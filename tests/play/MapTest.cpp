@@ -214,6 +214,22 @@ TEST(Map, EpisodesAheadAreLocked) {
     EXPECT_FALSE(player.IsSeen("EpisodesDialog"));
 }
 
+TEST(Map, AFullChestFollowsTheGiftOnTheWayToIt) {
+    MapPlayer player(11);
+    App::SaveData().maxDoneLevel.SetValue(20);
+    UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+    player.Do("wait 4");
+    EXPECT_EQ(player.Dialog(), "StarChestGiftDialog");
+    player.Do("key Escape");
+    player.Do("wait 3");
+    EXPECT_EQ(player.Dialog(), "StarChestRewardDialog");
+    player.Do("wait 6");
+    player.Do("key Escape");
+    player.Do("wait 8");
+    EXPECT_FALSE(player.IsSeen("StarChestRewardDialog(Clone)"));
+    EXPECT_EQ(player.Diamonds(), 650);
+}
+
 TEST(Map, ComesAfterTheStory) {
     MapPlayer player;
     UIManager::ChangeScreen<StoryScreen>();

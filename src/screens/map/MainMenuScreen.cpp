@@ -43,6 +43,7 @@
 #include "screens/lives/LivesController.h"
 #include "screens/lives/MoreLivesBaseDialog.h"
 #include "screens/loader/LoaderScreens.h"
+#include "screens/map/DialogRelay.h"
 #include "screens/map/EpisodeScenery.h"
 #include "screens/map/EventsContainer.h"
 #include "screens/map/LevelsMapPlayButton.h"
@@ -310,7 +311,10 @@ void MainMenuScreen::ShowMiddleStarChestGift() {
     EventGiftDialogData gift{.awards = App::StarChestsManager()->CurrentStarChestData()->middleGiftAwards};
     if (const auto* chest = UIManager::GetPermanentView<LevelMapStarsChestView>())
         gift.giftStartTransform = chest->middleGift;
-    UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll)->Initialize(std::move(gift));
+    auto* dialog = UIManager::OpenDialog<StarChestGiftDialog>(DialogOrderLevel::OverAll);
+    dialog->Initialize(std::move(gift));
+    if (App::StarChestsManager()->IsCurrentChestRewardAvailable())
+        dialog->OnHideBeginEvent.Add(nullptr, [dialog](BaseView&) { DialogRelay::Lead(*dialog, &ShowRewardDialog); });
 }
 
 void MainMenuScreen::OnHideBegin() {
