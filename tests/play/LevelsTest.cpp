@@ -55,6 +55,5 @@ INSTANTIATE_TEST_SUITE_P(Parts, Levels, testing::Range(0, PLAY_PARTS));
 TEST(Levels, LeadToTheLastOneOfTheGame) {
     Robot robot(Blind());
     robot.NeedGame();
-    EXPECT_GE(DrawnLevels().size(), 60u);
-    EXPECT_TRUE(App::Models().map->GetLocationByNum(WorldType::main, AppConfig::LevelCount)) << "an earlier one again";
+    EXPECT_EQ(std::ssize(App::Models().map->GetLocations(WorldType::main)), AppConfig::LevelCount);
 }

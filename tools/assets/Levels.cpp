@@ -10,7 +10,6 @@
 #include <sstream>
 #include <stdexcept>
 
-#include "data/AppConfig.h"
 #include "foundation/types/ElementType.h"
 
 namespace {
@@ -18,7 +17,6 @@ namespace {
 using Json = nlohmann::ordered_json;
 using Tokens = std::vector<std::string>;
 
-constexpr int kLevelsOfEpisode = 20;
 constexpr int kImpassable = 2;
 constexpr int kFaucet = 3;
 constexpr std::pair<const char*, int> kCells[] = {{"Passable", 1}, {"Impassable", kImpassable}, {"Faucet", kFaucet}};
@@ -281,8 +279,8 @@ fs::path FindLegend(const fs::path& folder) {
     return fs::exists(legend) ? legend : folder.parent_path() / "legend.txt";
 }
 
-// The files of one folder, as levels 1, 2 and so on of a world. Answers how many.
-int AddLevels(const fs::path& folder, int world, const Legend& legend, pugi::xml_node data) {
+// The files of one folder, as levels 1, 2 and so on of a world.
+void AddLevels(const fs::path& folder, int world, const Legend& legend, pugi::xml_node data) {
     int number = 0;
     for (const fs::path& file : FilesBelow(folder, {".txt"})) {
         if (file.parent_path() != folder || file.filename() == "legend.txt") continue;
@@ -294,19 +292,6 @@ int AddLevels(const fs::path& folder, int world, const Legend& legend, pugi::xml
         if (world > 0) level.append_attribute("worldNum") = world;
         level.append_attribute("version") = 1;
         level.text() = ReadLevel(ReadFile(file), file.string(), legend).dump().c_str();
-    }
-    return number;
-}
-
-// Those that nobody has drawn yet are earlier ones: whole episodes, from the second on.
-void RepeatLevels(pugi::xml_node data, int drawn) {
-    const int repeated = (drawn / kLevelsOfEpisode - 1) * kLevelsOfEpisode;
-    if (repeated <= 0) return;
-    std::vector<pugi::xml_node> levels(data.begin(), data.end());
-    for (int number = drawn + 1; number <= AppConfig::LevelCount; ++number) {
-        const int source = kLevelsOfEpisode + (number - kLevelsOfEpisode - 1) % repeated;
-        pugi::xml_node level = data.append_copy(levels[static_cast<size_t>(source)]);
-        for (const char* name : {"levelId", "num"}) level.attribute(name) = number;
     }
 }
 
@@ -325,7 +310,7 @@ void MakeLevels(const fs::path& sources, Output& output) {
     const Legend legend = Legend::Read(sources / "legend.txt");
     pugi::xml_document document;
     pugi::xml_node data = document.append_child("data");
-    RepeatLevels(data, AddLevels(sources, 0, legend, data));
+    AddLevels(sources, 0, legend, data);
     for (int world : {1, 2}) AddLevels(sources / ("world" + std::to_string(world)), world, legend, data);
     std::ostringstream text;
     document.save(text, " ");

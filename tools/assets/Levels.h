@@ -3,9 +3,8 @@
 #include "Legend.h"
 #include "Output.h"
 
-// Levels/levels.xml, which the game plays, from one file for each level: levels/007-seals.txt is level 7. Up to the
-// last level of the game, earlier ones stand for those that have no file yet. A file has
-// settings, and maps that are drawn over one another, the upper row first:
+// Levels/levels.xml, which the game plays, from one file for each level: levels/007-seals.txt is level 7. A file
+// has settings, and maps that are drawn over one another, the upper row first:
 //
 //     colours heart leaf star gem
 //     moves 20
