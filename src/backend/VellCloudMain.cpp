@@ -19,8 +19,6 @@
 #include "foundation/utils/DateText.h"
 #include "foundation/utils/StringUtil.h"
 
-CloudLocalSave& VellCloudHelper::DataSave() { return CloudLocalSave::Instance(); }
-
 void VellCloudMain::OnWake() {
     diamondsManager_ = std::make_shared<CloudDiamondsManager>();
     cloudManager_ = std::make_shared<CloudManager>();

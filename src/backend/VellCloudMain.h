@@ -191,5 +191,4 @@ private:
 class VellCloudHelper {
 public:
     static VellCloudMain& Cloud() { return VellCloudMain::Instance(); }
-    static CloudLocalSave& DataSave();
 };

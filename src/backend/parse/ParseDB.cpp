@@ -55,34 +55,17 @@ void ParseDB::RunBatchRequests(const Owner& owner, const std::vector<Json>& requ
     }
 }
 
-void ParseDB::AskForConfig(const Owner& owner, Reply success, Done failure) {
+void ParseDB::GetConfig(const Owner& owner, Reply success, Done failure) {
     bool isAsked = config_ != nullptr;
     if (!isAsked) config_ = std::make_shared<ConfigAnswer>();
     if (success) config_->success.Add(owner, std::move(success));
     if (failure) config_->failure.Add(owner, std::move(failure));
     if (isAsked) return;
-    parse_.Config(
-        nullptr, [this](const Json& reply) { std::exchange(config_, nullptr)->success(reply); },
-        [this](const std::string&) { std::exchange(config_, nullptr)->failure(); });
-}
-
-void ParseDB::GetConfig(const Owner& owner, Reply success, Done failure) {
-    auto answered = [success = std::move(success)](const Json& reply) {
+    auto answered = [this](const Json& reply) {
         Log::Info("Getted config: {}", Forms::Short(JsonText(reply)));
-        if (success) success(reply);
+        std::exchange(config_, nullptr)->success(reply);
     };
-    AskForConfig(owner, answered, std::move(failure));
-}
-
-void ParseDB::GetEventConfig(const Owner& owner, const std::string& eventName,
-                             std::function<void(const Json* config)> success, Done failure) {
-    auto answered = [key = "Event" + eventName + "Config", success = std::move(success)](const Json& reply) {
-        const Json* all = FindJson(reply, "params");
-        if (!all || !all->is_object() || !all->contains(key) || !success) return;
-        const Json& config = (*all)[key];
-        success(config.is_object() ? &config : nullptr);
-    };
-    AskForConfig(owner, answered, std::move(failure));
+    parse_.Config(nullptr, answered, [this](const std::string&) { std::exchange(config_, nullptr)->failure(); });
 }
 
 void ParseDB::GetTimeStamp(const Owner& owner, std::function<void(int64_t)> success, Failure failure) {

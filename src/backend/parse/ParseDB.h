@@ -56,8 +56,6 @@ public:
 
     // The configuration. Who asks while an answer is on its way gets that one.
     void GetConfig(const Owner& owner, Reply success, Done failure);
-    void GetEventConfig(const Owner& owner, const std::string& eventName,
-                        std::function<void(const Json* config)> success, Done failure);
     void GetTimeStamp(const Owner& owner, std::function<void(int64_t)> success, Failure failure);
     void GetClassData(const Owner& owner, const std::string& className, Reply success,
                       Failure failure);  // a whole table
@@ -174,7 +172,6 @@ private:
         Event<const Json&> success;
         Event<> failure;
     };
-    void AskForConfig(const Owner& owner, Reply success, Done failure);
     void CreatePlayer(const char* operation, const Json& row, Created callback);
     void ChangeDevice(const Owner& owner, const char* operation, const std::string& deviceId, Json fields,
                       Result callback);

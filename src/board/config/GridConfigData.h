@@ -31,7 +31,6 @@ public:
     bool Exist(Point p) const { return p.x >= 0 && p.x < sizeX && p.y >= 0 && p.y < sizeY; }
     const std::shared_ptr<CellConfigData>& Cell(int x, int row) const { return cells[Index({x, row})]; }
     const std::shared_ptr<CellConfigData>& Cell(Point p) const { return cells[Index(p)]; }
-    void SetCell(Point p, std::shared_ptr<CellConfigData> cell) { cells[Index(p)] = std::move(cell); }
     const std::shared_ptr<CellConfigData>& GetByGamePos(Point p) const { return Cell(ConvertToGamePos(p)); }
     Point ConvertToGamePos(Point p) const { return {p.x, sizeY - 1 - p.y}; }  // both ways
 

@@ -8,7 +8,6 @@
 // Ties the other cells of a piece that covers several to it. They leave the board with it.
 class Coordinator : public ElementContextBehaviour {
 public:
-    const std::vector<Point>& SubordinatePoints() const { return subordinatePoints_; }
     void AddPoint(Point point);
     bool ContainPoint(Point point) const;
 
