@@ -62,6 +62,7 @@ Routine InitGridCommand::Execute() {
     level.view->backCellsGrid = std::make_shared<BackCellsGrid>();
     for (int x = 0; x < config_.sizeX; ++x)
         for (int y = 0; y < config_.sizeY; ++y) InitCell(x, y, *config_.GetByGamePos({x, y}));
+    FillHoney();
     SetRandomColors();
     InitTips();
     CreateCellSelector();
@@ -86,7 +87,6 @@ void InitGridCommand::SpawnLayers(int x, int y, const CellConfigData& cell) {
         Point point{x, y, layer};
         if (data && !Attempt(data->element, point, [&] { return Spawn(point, *data); })) LeaveOut(point);
     }
-    FillHoney(x, y);
     for (const auto& [layer, decor] : cell.decor) {
         Point point{x, y, layer};
         Attempt(decor.element, point, [&] { return SpawnDecorations(point, decor); });
@@ -114,12 +114,14 @@ void InitGridCommand::LeaveOut(Point point) {
 }
 
 // Honey takes hold of what lies under it when it is added: here that may have come later, or not at all.
-void InitGridCommand::FillHoney(int x, int y) {
+void InitGridCommand::FillHoney() {
     const LocationGrid& grid = *Loc().grid;
-    Ref<Element> cover = grid[{x, y, Layer::Blocker}];
-    if (!cover || cover->type != ElementType::HoneyBlocker) return;
-    if (!grid[{x, y}]) SpawnExtentions::SpawnAndAddElement(Loc(), ElementType::Dummy, {x, y}, 0);
-    cover->OnAdd();
+    for (const Ref<Element>& cover : grid.GetAllElementsOnLayer(Layer::Blocker)) {
+        if (cover->type != ElementType::HoneyBlocker) continue;
+        Point below = cover->point.ToLayer(Layer::Match);
+        if (!grid[below]) SpawnExtentions::SpawnAndAddElement(Loc(), ElementType::Dummy, below, 0);
+        cover->OnAdd();
+    }
 }
 
 Element* InitGridCommand::Spawn(Point point, const LayerConfigData& nodeConfig) {

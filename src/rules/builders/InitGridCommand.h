@@ -22,7 +22,7 @@ private:
     template <class Build>
     static bool Attempt(ElementType type, Point point, Build build);
     static void LeaveOut(Point point);
-    void FillHoney(int x, int y);
+    static void FillHoney();
     Element* Spawn(Point point, const LayerConfigData& nodeConfig);
     void SetUpPiece(Element& piece, const LayerConfigData& nodeConfig);
     void SpawnSubordinates(Element& main);

@@ -15,6 +15,7 @@
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -154,6 +155,17 @@ TEST(BoardBuilder, HoneyAlwaysHoldsSomething) {
     level.Build();
     EXPECT_EQ(level.TypeAt({0, 0}), ElementType::Simple);
     EXPECT_EQ(level.TypeAt({1, 0}), ElementType::Dummy);
+}
+
+TEST(BoardBuilder, HoneyMayHoldAnyCellOfALargePiece) {
+    BuiltLevel level({"..", ".."});
+    level.Put(ElementType::CollectorSock, {0, 1}).complexElementType = ComplexElementType::ComplexElement_2x2;
+    for (Point p : {Point{0, 0}, Point{1, 0}, Point{1, 1}})
+        level.Put(ElementType::HoneyBlocker, p.ToLayer(Layer::Blocker));
+    HeardLog log;
+    level.Build();
+    EXPECT_THAT(log.lines, Not(Contains(HasSubstr("not null cell"))));
+    EXPECT_EQ(CellsWith(ElementType::BaseSubordinate, Layer::Match).size(), 3u);
 }
 
 TEST(BoardBuilder, DecorationsAreNoPieces) {
