@@ -6,7 +6,6 @@
 // What the store and Files write with.
 extern "C" int rename(const char* from, const char* to) noexcept {
     auto held = DiskWatch::Hold();
-    DiskWatch::Note();
     auto result = static_cast<int>(syscall(SYS_rename, from, to));
     DiskWatch::Note();
     return result;

@@ -2,14 +2,18 @@
 
 #include <atomic>
 #include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <map>
 #include <mutex>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Folder.h"
 
-// Copies the player's data at each moment at which the disk holds something else: before and after a file comes into
-// its place, and after a commit of the store. So it is found when the game was killed there.
+// Copies the player's data at each moment at which the disk holds something else: when a file has come into its place,
+// and after a commit of the store. So it is found when the game was killed there.
 class DiskWatch {
 public:
     DiskWatch() { present_ = this; }
@@ -25,15 +29,36 @@ public:
     static std::unique_lock<std::mutex> Hold() { return std::unique_lock(mutex_); }
     static void Note() {
         if (!present_ || !present_->isOn_) return;
-        std::string moment = present_->folder_ / std::to_string(present_->moments_.size());
-        std::filesystem::copy(present_->Data(), moment, std::filesystem::copy_options::recursive);
-        present_->moments_.push_back(moment);
+        present_->Keep();
     }
 
 private:
+    using Files = std::map<std::string, std::string>;
+
+    void Keep() {
+        Files files = Read();
+        if (files == std::exchange(last_, files)) return;
+        std::filesystem::path moment = folder_ / std::to_string(moments_.size());
+        std::filesystem::create_directory(moment);
+        for (const auto& [name, content] : files) std::ofstream(moment / name) << content;
+        moments_.push_back(moment);
+    }
+    // But for those that aren't in their place yet, and for what the store makes anew when it is opened.
+    Files Read() const {
+        Files files;
+        for (const auto& entry : std::filesystem::directory_iterator(Data())) {
+            std::string name = entry.path().filename();
+            if (!entry.is_regular_file() || name.ends_with(".new") || name.ends_with("-shm")) continue;
+            std::ifstream file(entry.path());
+            files[name].assign(std::istreambuf_iterator<char>(file), {});
+        }
+        return files;
+    }
+
     static inline DiskWatch* present_ = nullptr;
     static inline std::mutex mutex_;
     Folder folder_;
+    Files last_;
     std::vector<std::string> moments_;
     std::atomic<bool> isOn_ = false;
 };

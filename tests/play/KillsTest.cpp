@@ -73,30 +73,33 @@ TEST(Kills, WhatIsGivenIsGivenOnce) {
     auto usual = [](Player& player) { player.Prepare(); };
     struct {
         void (*prepare)(Player&);
-        void (*take)(Player&);
-    } gifts[] = {
-        {usual, &BuyPot}, {usual, &TakeMiddleGift}, {usual, &TakeGiftOfEvent}, {&BakeLighthouse, &TakeAwardOfKitchen}};
-    for (auto [prepare, take] : gifts) {
+        std::vector<void (*)(Player&)> gifts;
+    } games[] = {{usual, {&BuyPot, &TakeMiddleGift, &TakeGiftOfEvent}}, {&BakeLighthouse, {&TakeAwardOfKitchen}}};
+    for (const auto& [prepare, gifts] : games) {
         DiskWatch disk;
-        std::vector<int> before, after;
+        std::vector<int> after;
         {
             Player player(disk.Data());
             prepare(player);
-            before = player.Things();
             disk.Begin();
-            take(player);
-            player.Do("wait 2");
-            after = player.Things();
+            for (auto take : gifts) {
+                std::vector<int> before = player.Things();
+                take(player);
+                player.Do("wait 2");
+                after = player.Things();
+                EXPECT_NE(before, after);
+            }
         }
         std::vector<std::string> moments = disk.End();
-        EXPECT_NE(before, after);
         EXPECT_GT(moments.size(), 2u);
         for (const std::string& moment : moments) {
             SCOPED_TRACE(moment);
             Player player(moment);
             player.Do("wait 7");  // the shop tells what was paid
-            take(player);
-            player.Do("wait 2");
+            for (auto take : gifts) {
+                take(player);
+                player.Do("wait 2");
+            }
             EXPECT_EQ(player.Things(), after);
         }
     }
