@@ -5,6 +5,12 @@
 
 void BaseDialog::Close() { Close<AnimateTransition>(); }
 
+void BaseDialog::CloseWith(Event<>& answer) {
+    if (isClosing_) return;
+    BaseDialog::Close();
+    answer();
+}
+
 void BaseDialog::ForceClose() { UIManager::ForceCloseDialog(this); }
 
 void BaseDialog::CloseBy(std::shared_ptr<TransitionBase> transition) {

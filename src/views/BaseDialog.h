@@ -25,6 +25,7 @@ public:
 protected:
     void OnShowBegin() override { PlayInSound(soundsType); }
     void OnHideBegin() override { PlayOutSound(soundsType); }
+    void CloseWith(Event<>& answer);  // raises it as the dialog begins to close, of several answers only the first
     virtual void CloseBy(std::shared_ptr<TransitionBase> transition);
 
 private:

@@ -29,6 +29,11 @@ public:
     static BaseScreen* LoadingScreen();  // the loader screen shown last, while it is there
     static ::Camera* Camera() { return ::Camera::Main(); }
 
+    // None while another one is there.
+    template <class S>
+    static S* CurrentScreen() {
+        return dynamic_cast<S*>(ScreenManager().CurrentScreen());
+    }
     // Closes all dialogs, and refuses while another change is under way. A loader screen comes over the current one.
     template <std::derived_from<BaseScreen> S>
     static S* ChangeScreen(const TemplatePtr& from = nullptr, float duration = SCREEN_SHOW_DURATION) {

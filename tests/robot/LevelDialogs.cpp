@@ -41,7 +41,7 @@ void ShowChestGift() {
 
 template <class Dialog>
 void AskToLeaveLevel() {
-    auto* screen = dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen());
+    auto* screen = UIManager::CurrentScreen<LocationScreen>();
     if (!screen) throw Error("This one needs a level.");
     UIManager::OpenDialog<Dialog>()->Initialize(Ref(screen));
 }
@@ -65,8 +65,7 @@ void ShowWonLevel() {
 }
 
 PrefailDialog& OfferMoves(int offer, bool isHardLevel = false) {
-    if (!dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen()))
-        throw Error("This one needs a level.");
+    if (!UIManager::CurrentScreen<LocationScreen>()) throw Error("This one needs a level.");
     auto* dialog = UIManager::OpenDialog<PrefailDialog>();
     dialog->isHardLevel = isHardLevel;
     dialog->Initialize(offer);

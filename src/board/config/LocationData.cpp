@@ -4,6 +4,7 @@
 
 #include "board/config/IHubData.h"
 #include "board/config/ILevelData.h"
+#include "board/config/LevelConfigData.h"
 #include "foundation/types/WorldType.h"
 
 LocationData::LocationData(std::shared_ptr<ILevelData> levelData, bool isEditor)
@@ -14,6 +15,11 @@ int LocationData::Id() const { return levelData->LevelID(); }
 int LocationData::Number() const { return levelData->LevelNum(); }
 
 std::string LocationData::Name() const { return levelData->Name(); }
+
+bool LocationData::IsHard() const {
+    auto config = levelData->ConfigData();
+    return config && config->isHardLevel;
+}
 
 bool LocationData::IsOfMap() const { return !isEditor && levelData->WorldNum() == static_cast<int>(WorldType::main); }
 

@@ -25,6 +25,7 @@ public:
     int Id() const;
     int Number() const;
     std::string Name() const;
+    bool IsHard() const;
 
     // Scores, losses and what else is noted by a level's number are those of the map. Live events have levels with
     // numbers of their own, and who designs a level tries it.

@@ -32,7 +32,7 @@ constexpr int kFirstChest = 41;  // in the economy's table
 }  // namespace
 
 Routine ScreenAddHummersState::Execute() {
-    screen_ = dynamic_cast<DecorationEventLocationScreen*>(UIManager::ScreenManager().CurrentScreen());
+    screen_ = UIManager::CurrentScreen<DecorationEventLocationScreen>();
     if (screen_) ListenToWishes();
     co_yield RealSeconds{kBeforeHummers};
     if (screen_ && !wish_) co_yield BringHummers();

@@ -36,9 +36,7 @@ namespace Decoration::States {
 
 namespace {
 
-DecorationEventLocationScreen* Location() {
-    return dynamic_cast<DecorationEventLocationScreen*>(UIManager::ScreenManager().CurrentScreen());
-}
+DecorationEventLocationScreen* Location() { return UIManager::CurrentScreen<DecorationEventLocationScreen>(); }
 
 void Tell(const char* text) {
     if (auto* dialog = UIManager::OpenDialog<InfoDialog>()) dialog->Initialize(text);

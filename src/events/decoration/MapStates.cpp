@@ -26,7 +26,7 @@ constexpr float kUntilNextLook = 1;
 
 template <class Screen>
 Screen* Current() {
-    return dynamic_cast<Screen*>(UIManager::ScreenManager().CurrentScreen());
+    return UIManager::CurrentScreen<Screen>();
 }
 
 DecorationEventIcon* IconOnMap() {

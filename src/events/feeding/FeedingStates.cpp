@@ -35,7 +35,7 @@ constexpr float kPanelComes = 0.2f;
 constexpr float kApplesComeBack = 2;
 constexpr int kFirstRewardId = 21;  // in the economy's table
 
-bool IsOnMap() { return dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen()); }
+bool IsOnMap() { return UIManager::CurrentScreen<MainMenuScreen>(); }
 
 // The one that the player sees; also while it is being opened, and doesn't know yet what it sells.
 StoreDialog* ShopOnMap() {

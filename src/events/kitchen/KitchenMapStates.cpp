@@ -20,7 +20,7 @@ namespace {
 
 constexpr float kUntilNextLook = 1;
 
-MainMenuScreen* Map() { return dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen()); }
+MainMenuScreen* Map() { return UIManager::CurrentScreen<MainMenuScreen>(); }
 
 }  // namespace
 

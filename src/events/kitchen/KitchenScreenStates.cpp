@@ -36,7 +36,7 @@ constexpr float kBeforeTutorial = 0.3f;
 constexpr float kBeforeAwards = 1.5f;
 constexpr int kLessonOfHats = 2;
 
-KitchenScreen* Screen() { return dynamic_cast<KitchenScreen*>(UIManager::ScreenManager().CurrentScreen()); }
+KitchenScreen* Screen() { return UIManager::CurrentScreen<KitchenScreen>(); }
 KitchenLifeCounter& Hats() { return *UIManager::GetPermanentView<KitchenLifeCounter>(); }
 CoinsPanelView& Diamonds() { return *UIManager::GetPermanentView<CoinsPanelView>(); }
 

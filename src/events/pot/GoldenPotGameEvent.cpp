@@ -7,7 +7,6 @@
 #include "app/AppControllers.h"
 #include "backend/ServerTime.h"
 #include "board/config/ILevelData.h"
-#include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "board/model/Completion.h"
 #include "board/model/LocModel.h"
@@ -31,11 +30,6 @@ constexpr double kDaysBetweenReminders = 1;
 bool HasTips(const LocationData& level) {
     auto tips = App::Controllers().tips->GetTipDataByLevel(*level.levelData);
     return tips && !tips->tipsList.empty();
-}
-
-bool IsHard(const LocationData& level) {
-    auto config = level.levelData->ConfigData();
-    return config && config->isHardLevel;
 }
 
 void Announce(Location& level, std::function<void()> then) {
@@ -123,7 +117,7 @@ void GoldenPotGameEvent::Reset() {
 void GoldenPotGameEvent::OnLevelCompleted(Location& level, const std::function<void()>& goOn) {
     const LocationData& data = *level.model->locationData;
     if (!IsActive() || data.isEditor) return Announce(level, goOn);
-    PotChange change = Add(HasTips(data), IsHard(data), level.model->completion->Data().Value());
+    PotChange change = Add(HasTips(data), data.IsHard(), level.model->completion->Data().Value());
     animateAddMainScreen = change.stateBefore == PotState::Full;
     Announce(level, [change, goOn] {
         App::Location()->queue->Add(std::make_shared<ShowLevelCompleteGoldReserveCommand>(change, goOn),

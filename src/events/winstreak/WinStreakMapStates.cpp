@@ -26,7 +26,7 @@ namespace {
 constexpr float kUntilNextLook = 1;
 
 WinStreakIcon* MapIcon() {
-    auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
+    auto* map = UIManager::CurrentScreen<MainMenuScreen>();
     return map ? map->eventsContainer->GetEventButton<WinStreakIcon>() : nullptr;
 }
 

@@ -3,9 +3,7 @@
 #include "screens/map/MainMenuScreen.h"
 #include "views/UIManager.h"
 
-bool WinStreakState::IsOnMap() {
-    return dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen()) != nullptr;
-}
+bool WinStreakState::IsOnMap() { return UIManager::CurrentScreen<MainMenuScreen>() != nullptr; }
 
 std::vector<ElementType> WinStreakState::Boosters() const {
     const auto* boosters = settings_.GetStreakBoosters(model_.streakValue.Value());

@@ -16,7 +16,11 @@ public:
     virtual ~IState() = default;
 
     virtual Routine Execute() = 0;
-    virtual void EndExit() {}  // at the end of each visit, however it ended
+    void Leave() {  // called by the machine at the end of each visit, however it ended
+        whileHere_.End();
+        EndExit();
+    }
+    virtual void EndExit() {}
 
     Event<IState&, const StateBeginExitEventArgs&> OnBeginExit;
 
@@ -25,4 +29,6 @@ protected:
     void BeginExit() {
         OnBeginExit(*this, {typeid(State)});
     }
+
+    Subscriptions whileHere_;  // end with the visit
 };

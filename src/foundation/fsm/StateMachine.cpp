@@ -52,7 +52,7 @@ Routine StateMachine::Execute() {
             co_yield std::move(wait);
         }
         beginExit_.End();
-        state_->EndExit();
+        state_->Leave();
         if (!nextState_) break;
         SetState(nextState_);
         nextState_ = nullptr;

@@ -5,8 +5,6 @@
 
 #include "app/App.h"
 #include "board/config/ElementTypeMap.h"
-#include "board/config/ILevelData.h"
-#include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "board/grid/LocationGrid.h"
 #include "board/model/Completion.h"
@@ -127,8 +125,7 @@ int Location::CountBombs() const {
 }
 
 void Location::SetBaseDiamonds() {
-    auto config = model->locationData->levelData->ConfigData();
-    bool hard = config && config->isHardLevel;
+    bool hard = model->locationData->IsHard();
     winDiamondsCount_ = hard ? AppConfig::HardLevelBaseDiamonds : AppConfig::SimpleLevelBaseDiamonds;
 }
 

@@ -25,7 +25,7 @@ constexpr float kSetsOff = 0.15f;
 }  // namespace
 
 void GatheringPrizes::Take(const PrizeRow& row) {
-    auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
+    auto* map = UIManager::CurrentScreen<MainMenuScreen>();
     bool isLast = UIManager::DialogManager().Dialogs().size() == 1;  // nothing flies below another one
     if (!map || !isLast) return;
     SceneObject& place = SceneObject::Create("GatheringPrizes", &map->Object());

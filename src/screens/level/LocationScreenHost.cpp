@@ -4,8 +4,6 @@
 
 #include "app/App.h"
 #include "app/widgets/UprightPlaces.h"
-#include "board/config/ILevelData.h"
-#include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "data/AppSoundsConfig.h"
@@ -26,9 +24,7 @@
 #include "screens/pause/PauseDialog.h"
 #include "views/UIManager.h"
 
-LocationScreen* LocationScreenHost::Screen() {
-    return dynamic_cast<LocationScreen*>(UIManager::ScreenManager().CurrentScreen());
-}
+LocationScreen* LocationScreenHost::Screen() { return UIManager::CurrentScreen<LocationScreen>(); }
 
 void LocationScreenHost::AnnounceGoals(std::function<void()> shown, std::function<void()> skipped) {
     auto* dialog = Screen() ? UIManager::OpenDialog<LevelGoalAnnounceDialog>() : nullptr;
@@ -37,8 +33,7 @@ void LocationScreenHost::AnnounceGoals(std::function<void()> shown, std::functio
         return;
     }
     const LocModel& model = *App::Location()->model;
-    auto config = model.locationData->levelData->ConfigData();
-    dialog->isHardLevel = config && config->isHardLevel;
+    dialog->isHardLevel = model.locationData->IsHard();
     dialog->Initialize(model.goals);
     dialog->OnShowEndEvent.Add(nullptr, [shown = std::move(shown)](BaseView&) { shown(); });
     dialog->OnHideEndEvent.Add(nullptr, [dialog, skipped = std::move(skipped)](BaseView&) {

@@ -20,7 +20,7 @@ void DialogRelay::Lead(BaseDialog& from, std::function<void()> open, float delay
 void DialogRelay::Pass(const std::function<void()>& open) {
     open();
     UIManager::DialogManager().additionalDialogShown = false;
-    auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
+    auto* map = UIManager::CurrentScreen<MainMenuScreen>();
     auto& queue = *App::Controllers().mainMenuDialogsQueue;
     if (!map || !queue.IsRunning() || UIManager::DialogManager().DialogsShown()) return;
     queue.BreakQueue();

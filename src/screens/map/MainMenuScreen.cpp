@@ -14,8 +14,6 @@
 #include "backend/FriendsList.h"
 #include "backend/InitialStepController.h"
 #include "backend/VellCloudMain.h"
-#include "board/config/ILevelData.h"
-#include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
@@ -217,8 +215,7 @@ void MainMenuScreen::UpdateEpisodeBackground() {
 
 void MainMenuScreen::RefreshPlayButton() const {
     auto level = IsAllLevelsDone() ? nullptr : NextLevel();
-    auto config = level ? level->levelData->ConfigData() : nullptr;
-    playButton->Refresh(config && config->isHardLevel, LastUnlockedLevel() + (IsAllLevelsDone() ? 1 : 0));
+    playButton->Refresh(level && level->IsHard(), LastUnlockedLevel() + (IsAllLevelsDone() ? 1 : 0));
 }
 
 // The first of those that wait for the map still comes before. That there are no more levels may be said then already.
@@ -346,7 +343,7 @@ void MainMenuScreen::ShowQueuedDialog() {
 }
 
 void MainMenuScreen::WelcomeBack() {
-    auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
+    auto* map = UIManager::CurrentScreen<MainMenuScreen>();
     auto& queue = *App::Controllers().mainMenuDialogsQueue;
     bool shows = map && (queue.IsRunning() || !map->isBusy_);  // else it does so itself in a moment
     queue.BreakQueue();

@@ -31,7 +31,7 @@ void PanelOfView::UpdateForCurrentView() {
 }
 
 bool PanelOfView::IsMapBusy() {
-    const auto* map = dynamic_cast<const MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
+    const auto* map = UIManager::CurrentScreen<MainMenuScreen>();
     return map && map->IsBusyForChildDialogsChange();
 }
 

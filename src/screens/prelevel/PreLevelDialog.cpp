@@ -117,7 +117,7 @@ void PreLevelDialog::Dress() {
     for (const auto& text : {levelNumText, levelNumHardText, levelNumFailText})
         text->ApplyTranslations({ShownNumber()});
     playButtonText->text = OnOneLine(Language::Translate(isFailLevel_ ? "defeat_button" : "BTN_PLAY"));
-    bool isHard = contextData->levelData->ConfigData()->isHardLevel;
+    bool isHard = contextData->IsHard();
     ShowAll(normalLevelObjects, !isHard);
     ShowAll(hardLevelObjects, isHard);
     ShowAll(newTryObjects, !isFailLevel_);

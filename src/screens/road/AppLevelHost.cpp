@@ -8,8 +8,6 @@
 #include "app/AppControllers.h"
 #include "backend/InitialStepController.h"
 #include "backend/wallet/SyncedDiamonds.h"
-#include "board/config/ILevelData.h"
-#include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "board/config/RewardsConfig.h"
 #include "board/model/LocModel.h"
@@ -148,8 +146,7 @@ Routine AppLevelHost::OfferContinue(int count) {
         co_yield LevelHost::OfferContinue(count);
         co_return;
     }
-    auto config = Level()->levelData->ConfigData();
-    offer->isHardLevel = config && config->isHardLevel;
+    offer->isHardLevel = Level()->IsHard();
     offer->Initialize(count);
 }
 

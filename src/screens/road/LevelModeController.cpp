@@ -7,8 +7,6 @@
 #include "app/AppControllers.h"
 #include "app/AppPart.h"
 #include "app/ClearProgressController.h"
-#include "board/config/ILevelData.h"
-#include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "events/GameEventsManager.h"
 #include "events/levelup/LevelUpGameEvent.h"
@@ -43,13 +41,11 @@ void LevelModeController::Reset() {
 }
 
 void LevelModeController::OnScreenChanged() {
-    if (auto* screen = dynamic_cast<WorldScreen*>(UIManager::ScreenManager().CurrentScreen()))
-        activeWorld_ = screen->World();
+    if (auto* screen = UIManager::CurrentScreen<WorldScreen>()) activeWorld_ = screen->World();
 }
 
 void LevelModeController::OnLocationPlayStarted(const LocationData& data) {
-    auto config = data.levelData->ConfigData();
-    lastPlayedLevelDifficulty_ = config && config->isHardLevel ? 2 : 1;
+    lastPlayedLevelDifficulty_ = data.IsHard() ? 2 : 1;
 }
 
 void LevelModeController::SetAdditionalEvent(int eventMode, bool active) {

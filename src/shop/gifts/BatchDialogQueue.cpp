@@ -24,7 +24,7 @@ void BatchDialogQueue::Add(const ItemTransaction& gift) {
 }
 
 void BatchDialogQueue::OnScreenChanged() {
-    bool isHome = dynamic_cast<const HomeScreen*>(UIManager::ScreenManager().CurrentScreen()) != nullptr;
+    bool isHome = UIManager::CurrentScreen<HomeScreen>() != nullptr;
     if (gifts_.Value().empty() || !isHome || UIManager::DialogManager().DialogsShown()) return;
     size_t end = gifts_.Value().find(']') + 1;
     auto first = ItemHelper::GetItemsFromGift(gifts_.Value().substr(0, end));

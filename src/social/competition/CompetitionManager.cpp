@@ -347,7 +347,7 @@ void CompetitionManager::OnScreenChanged(const std::string& screen) {
 }
 
 void CompetitionManager::ShowButton() {
-    auto* map = dynamic_cast<MainMenuScreen*>(UIManager::ScreenManager().CurrentScreen());
+    auto* map = UIManager::CurrentScreen<MainMenuScreen>();
     auto* button = map ? map->eventsContainer->GetEventButton<CompetitionEventButton>() : nullptr;
     if (button) button->Init(ActiveData(), [this] { OnEventButtonClick(); });
 }
