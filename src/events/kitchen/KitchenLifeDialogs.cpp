@@ -5,15 +5,11 @@
 #include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "data/AppData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "events/kitchen/KitchenSettings.h"
 #include "foundation/utils/TextUtils.h"
-#include "shop/catalogue/StoreData.h"
-#include "shop/items/ItemHelper.h"
-#include "shop/store/StoreController.h"
 
 COMPONENT(KitchenLifeBuyDialog, BaseDialog)
     .Needs("textCount", &KitchenLifeBuyDialog::textCount)
@@ -37,7 +33,7 @@ COMPONENT(KitchenUnlimitedLifeDialog, BaseDialog)
 
 void KitchenLifeBuyDialog::OnWake() {
     AddController(*btnPurchase, [this] { OnButtonPurchase(); });
-    AddController(*btnPurchaseIAP, [this] { OnButtonPurchaseIAP(); });
+    AddController(*btnPurchaseIAP, [this] { pack_.Start(StatisticLogLocations::DIALOG_LIVES); });
     AddController(*btnRewardedAd, [this] { OnRewardedVideoClick(); });
     AddController(*btnClose, [this] { Close(); });
 }
@@ -47,23 +43,11 @@ void KitchenLifeBuyDialog::OnInitialize() {
     textPrice->text = TextUtils::Format(KitchenSettings::lifePrice);
     btnRewardedAd->Object().Parent()->SetActive(RewardedVideo::IsAvailable(RewardedAd::KitchenMoreLives));
     textRewardedAdCount->text = "+" + TextUtils::Format(RewardedVideo::Reward(RewardedAd::KitchenMoreLives));
-    ShowPack();
+    btnPurchaseIAP->Object().Parent()->SetActive(pack_.IsOffered());
+    pack_.Show(*textPriceIAP, *textIapRefill);
 }
 
 void KitchenLifeBuyDialog::UpdateTimer(const std::string& time) const { textTimer->text = time; }
-
-std::shared_ptr<StorePurchaseData> KitchenLifeBuyDialog::PurchaseData() {
-    return App::Models().store->GetDataByType(StorePurchaseType::KitchenLifeUnlimited);
-}
-
-void KitchenLifeBuyDialog::ShowPack() const {
-    auto pack = PurchaseData();
-    btnPurchaseIAP->Object().Parent()->SetActive(pack != nullptr);
-    if (!pack) return;
-    textPriceIAP->text = pack->LocalizedPrice();
-    textIapRefill->text =
-        ItemHelper::FormatItemCount(ItemType::KitchenLifeUnlimited, pack->CountOf(ItemType::KitchenLifeUnlimited), "");
-}
 
 void KitchenLifeBuyDialog::OnButtonPurchase() {
     auto paid = [self = Ref(this), count = contextData, give = BuyLifeAction] {
@@ -73,18 +57,6 @@ void KitchenLifeBuyDialog::OnButtonPurchase() {
         if (self) self->Close();
     };
     purchase_.Start(KitchenSettings::lifePrice, StatisticLogLocations::DIALOG_LIVES, paid);
-}
-
-void KitchenLifeBuyDialog::OnButtonPurchaseIAP() {
-    StoreController& store = *App::Controllers().store;
-    auto pack = PurchaseData();
-    shop_.End();
-    shop_ += store.PurchaseFailedEvent.Add([this](auto) { shop_.End(); });
-    shop_ += store.PurchaseSucceedEvent.Add([this, id = pack->storeId](const std::string& product) {
-        if (product == id) Close();
-    });
-    store.currentPurchaseLocation = StatisticLogLocations::DIALOG_LIVES;
-    store.Purchase(pack);
 }
 
 void KitchenLifeBuyDialog::OnRewardedVideoClick() {
@@ -98,7 +70,6 @@ void KitchenLifeBuyDialog::OnRewardedVideoClick() {
 
 void KitchenLifeBuyDialog::OnHideBegin() {
     purchase_.Cancel();
-    shop_.End();
     DataContextDialog::OnHideBegin();
 }
 

@@ -5,9 +5,9 @@
 #include <vector>
 
 #include "shop/store/DiamondsPurchase.h"
+#include "shop/store/PackPurchase.h"
 
 class Label;
-struct StorePurchaseData;
 
 // No hat is left: when they come back, and how to get some at once. It is about how many a refill gives. Unlimited hats
 // come from the shop itself, the others from the opener, also when the dialog has gone meanwhile.
@@ -37,14 +37,11 @@ protected:
     void OnBackButton() override { Close(); }
 
 private:
-    static std::shared_ptr<StorePurchaseData> PurchaseData();
-    void ShowPack() const;
     void OnButtonPurchase();
-    void OnButtonPurchaseIAP();
     void OnRewardedVideoClick();
 
     DiamondsPurchase purchase_{*this};
-    Subscriptions shop_;
+    PackPurchase pack_{*this, StorePurchaseType::KitchenLifeUnlimited, ItemType::KitchenLifeUnlimited};
 };
 
 // What hats are for, and how many are left, which it is about.

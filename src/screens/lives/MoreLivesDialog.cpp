@@ -19,8 +19,7 @@
 #include "foundation/utils/TextUtils.h"
 #include "screens/lives/LivesController.h"
 #include "screens/panels/CoinsPanelView.h"
-#include "shop/catalogue/StoreData.h"
-#include "shop/items/ItemHelper.h"
+#include "shop/store/PackPurchase.h"
 #include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 #include "views/dialogs/OkDialog.h"
@@ -49,8 +48,9 @@ constexpr int kLivesForVideo = 9;
 
 void MoreLivesDialog::OnWake() {
     MoreLivesBaseDialog::OnWake();
+    pack_ = std::make_shared<PackPurchase>(*this, StorePurchaseType::UnlimitedLives, ItemType::LivesUnlimited);
     AddController(*btnPurchase, [this] { OnButtonPurchase(); });
-    AddController(*btnPurchaseIAP, [this] { OnButtonPurchaseIAP(); });
+    AddController(*btnPurchaseIAP, [this] { pack_->Start(StatisticLogLocations::DIALOG_LIVES); });
     AddController(*btnRewardedAd, [this] { OnButtonRewardedAdClick(); });
 }
 
@@ -68,24 +68,12 @@ void MoreLivesDialog::OnInitialize() {
 void MoreLivesDialog::ShowWays() const {
     textPrice->text = TextUtils::Format(AppConfig::RestoreLivesPrice);
     btnPurchase->Object().Parent()->SetActive(isZeroLives_);
-    btnPurchaseIAP->Object().Parent()->SetActive(isZeroLives_);
+    btnPurchaseIAP->Object().Parent()->SetActive(isZeroLives_ && pack_->IsOffered());
     for (const auto& object : textLivesZero) object->SetActive(isZeroLives_);
     for (const auto& object : textLivesNonZero) object->SetActive(!isZeroLives_);
     btnOk->Object().SetActive(!isZeroLives_);
-    ShowPack();
+    pack_->Show(*textPriceIAP, *textIapRefill);
     ShowVideoButton();
-}
-
-std::shared_ptr<StorePurchaseData> MoreLivesDialog::PurchaseData() const {
-    return App::Models().store->GetDataByType(StorePurchaseType::UnlimitedLives);
-}
-
-void MoreLivesDialog::ShowPack() const {
-    auto pack = PurchaseData();
-    if (!pack) return btnPurchaseIAP->Object().Parent()->SetActive(false);
-    textPriceIAP->text = pack->LocalizedPrice();
-    textIapRefill->text =
-        ItemHelper::FormatItemCount(ItemType::LivesUnlimited, pack->CountOf(ItemType::LivesUnlimited), "");
 }
 
 void MoreLivesDialog::ShowVideoButton() const {
@@ -148,17 +136,6 @@ void MoreLivesDialog::OnRefillFail(UseDiamondsCallbackResult result) {
     if (result == UseDiamondsCallbackResult::Error) UIManager::OpenDialog<NoInternetDialog>();
     if (result == UseDiamondsCallbackResult::NotEnought)
         App::Controllers().store->OpenForMissingDiamonds(StatisticLogLocations::LIVES_PANEL);
-}
-
-void MoreLivesDialog::OnButtonPurchaseIAP() {
-    StoreController& store = *App::Controllers().store;
-    purchase_.End();
-    purchase_ += store.PurchaseFailedEvent.Add([this](auto) { purchase_.End(); });
-    purchase_ += store.PurchaseSucceedEvent.Add([this](const std::string&) {
-        purchase_.End();
-        Close();
-    });
-    store.Purchase(PurchaseData());
 }
 
 void MoreLivesDialog::OnButtonRewardedAdClick() {

@@ -7,8 +7,8 @@
 #include "data/LivesData.h"
 #include "screens/lives/MoreLivesBaseDialog.h"
 
+class PackPurchase;
 class TextTranslator;
-struct StorePurchaseData;
 
 // Some lives are missing, or all. It says when the next one comes and how to get more at once, and makes room for
 // another one of its family as soon as that suits better.
@@ -33,10 +33,8 @@ protected:
     void OnHideBegin() override;
 
 private:
-    std::shared_ptr<StorePurchaseData> PurchaseData() const;
     void ShowWays() const;
     void ShowVideoButton() const;
-    void ShowPack() const;
     void Subscribe();
     Routine KeepTexts();
     void UpdateTexts() const;
@@ -44,12 +42,11 @@ private:
 
     void OnButtonPurchase();
     void OnRefillFail(UseDiamondsCallbackResult result);
-    void OnButtonPurchaseIAP();
     void OnButtonRewardedAdClick();
 
     bool isZeroLives_ = false;
     LivesState livesState_{};  // when it opened
     Subscriptions whileOpen_;
-    Subscriptions purchase_;
+    std::shared_ptr<PackPurchase> pack_;
     DiamondsCheck diamondsCheck_;
 };

@@ -5,16 +5,12 @@
 #include "analytics/StatisticController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "data/AppData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "foundation/utils/TextUtils.h"
-#include "shop/catalogue/StoreData.h"
-#include "shop/items/ItemHelper.h"
-#include "shop/store/StoreController.h"
 
 COMPONENT(DecorationEventMoreEnergyDialog, DecorationEventMoreEnergyFullDialog)
     .Needs("textTitle", &DecorationEventMoreEnergyDialog::textTitle)
@@ -52,18 +48,14 @@ void LogVideo(int count) {
 void DecorationEventMoreEnergyDialog::OnWake() {
     DecorationEventMoreEnergyFullDialog::OnWake();
     AddController(*btnPurchase, [this] { OnButtonPurchase(); });
-    AddController(*btnPurchaseIAP, [this] { OnButtonPurchaseIAP(); });
+    AddController(*btnPurchaseIAP, [this] { pack_.Start(StatisticLogLocations::DECO_LIVES_DIALOG); });
     AddController(*btnRewardedAd, [this] { OnButtonRewardedAd(); });
 }
 
 void DecorationEventMoreEnergyDialog::OnInitialize() {
     DecorationEventMoreEnergyFullDialog::OnInitialize();
     textPrice->text = TextUtils::Format(kRefillPrice);
-    if (auto pack = PurchaseData()) {
-        textPriceIAP->text = pack->LocalizedPrice();
-        textIapRefill->text =
-            ItemHelper::FormatItemCount(ItemType::EnergyUnlimited, pack->CountOf(ItemType::EnergyUnlimited), "");
-    }
+    pack_.Show(*textPriceIAP, *textIapRefill);
     UpdateData(contextData == 0);
     ShowVideoButton();
 }
@@ -78,7 +70,7 @@ void DecorationEventMoreEnergyDialog::UpdateEnergy(int energy) {
 void DecorationEventMoreEnergyDialog::UpdateData(bool isZeroEnergy) const {
     mug->picture = isZeroEnergy ? emptyMug : fullMug;
     btnPurchase->Object().Parent()->SetActive(isZeroEnergy);
-    btnPurchaseIAP->Object().Parent()->SetActive(isZeroEnergy && PurchaseData());
+    btnPurchaseIAP->Object().Parent()->SetActive(isZeroEnergy && pack_.IsOffered());
     btnOk->Object().SetActive(!isZeroEnergy);
     for (const auto& object : zeroObjects) object->SetActive(isZeroEnergy);
     for (const auto& object : nonZeroObjects) object->SetActive(!isZeroEnergy);
@@ -87,10 +79,6 @@ void DecorationEventMoreEnergyDialog::UpdateData(bool isZeroEnergy) const {
 }
 
 void DecorationEventMoreEnergyDialog::UpdateTimer(const std::string& time) const { textTimer->text = time; }
-
-std::shared_ptr<StorePurchaseData> DecorationEventMoreEnergyDialog::PurchaseData() {
-    return App::Models().store->GetDataByType(StorePurchaseType::EnergyUnlimited);
-}
 
 void DecorationEventMoreEnergyDialog::ShowVideoButton() const {
     btnRewardedAd->Object().Parent()->SetActive(RewardedVideo::IsAvailable(RewardedAd::DecorMoreLives));
@@ -103,20 +91,6 @@ void DecorationEventMoreEnergyDialog::OnButtonPurchase() {
         if (refill) refill();
         if (self) self->Close();
     });
-}
-
-void DecorationEventMoreEnergyDialog::OnButtonPurchaseIAP() {
-    StoreController& store = *App::Controllers().store;
-    auto pack = PurchaseData();
-    purchase_.End();
-    purchase_ += store.PurchaseFailedEvent.Add([this](auto) { purchase_.End(); });
-    purchase_ += store.PurchaseSucceedEvent.Add([this, id = pack->storeId](const std::string& product) {
-        if (product != id) return;
-        purchase_.End();
-        Close();
-    });
-    store.currentPurchaseLocation = StatisticLogLocations::DECO_LIVES_DIALOG;
-    store.Purchase(pack);
 }
 
 void DecorationEventMoreEnergyDialog::OnButtonRewardedAd() {

@@ -1,17 +1,16 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/draw/Picture.h"
 #include "events/decoration/dialogs/DecorationEventMoreEnergyFullDialog.h"
 #include "shop/store/DiamondsPurchase.h"
+#include "shop/store/PackPurchase.h"
 
 class Image;
 class TextTranslator;
-struct StorePurchaseData;
 
 // Some energy is missing, or all. It says when the next comes, and sells what helps at once. It changes no progress:
 // its opener gives what was paid for, also when the dialog has gone meanwhile. Energy without limit comes from the
@@ -49,13 +48,11 @@ protected:
 
 private:
     void UpdateData(bool isZeroEnergy) const;
-    static std::shared_ptr<StorePurchaseData> PurchaseData();
     void ShowVideoButton() const;
 
     void OnButtonPurchase();
-    void OnButtonPurchaseIAP();
     void OnButtonRewardedAd();
 
     DiamondsPurchase refill_{*this};
-    Subscriptions purchase_;
+    PackPurchase pack_{*this, StorePurchaseType::EnergyUnlimited, ItemType::EnergyUnlimited};
 };
