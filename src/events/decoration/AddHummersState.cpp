@@ -54,7 +54,6 @@ void ScreenAddHummersState::ListenToWishes() {
 }
 
 void ScreenAddHummersState::EndExit() {
-    DecorationState::EndExit();
     if (auto wish = std::exchange(wish_, nullptr); wish && screen_)
         DelayedCalls::AddDelayedAction(screen_.Get(), std::move(wish), 0);
 }

@@ -8,19 +8,17 @@
 #include "data/bundles/AssetsLoader.h"
 #include "data/bundles/BundleStore.h"
 #include "engine/scene/Template.h"
+#include "events/EventState.h"
 #include "events/decoration/DecorationEventSettings.h"
-#include "foundation/fsm/IState.h"
 #include "views/UIManager.h"
 
 class DecorationEventModel;
-class LocationData;
 
 // A state of the decoration event: each works on the settings and the model of its edition.
-class DecorationState : public IState {
+class DecorationState : public EventState {
 public:
     DecorationState(DecorationEventSettings& settings, std::shared_ptr<DecorationEventModel> model)
         : settings_(settings), model_(std::move(model)) {}
-    void EndExit() override { whileHere_.End(); }
 
 protected:
     // From the event's bundle; none when it lacks it.
@@ -39,11 +37,8 @@ protected:
     Awaited<std::shared_ptr<Template>> Prefab() const {
         return Asset<Template>(BaseManager::NameOf<View>());
     }
-    // Leaves for a level; false while the screen is being changed already.
-    bool StartLevel(const std::shared_ptr<LocationData>& level, const UIManager::TemplatePtr& loader);
     int DueTutorial() const;  // 2 or 3, which are about upgrades; 0 for none
 
     DecorationEventSettings& settings_;
     const std::shared_ptr<DecorationEventModel> model_;
-    Subscriptions whileHere_;
 };

@@ -3,13 +3,14 @@
 #include <utility>
 
 #include "ads/AdsController.h"
+#include "analytics/LoggingDialogsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "board/config/ILevelData.h"
-#include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
+#include "data/AppData.h"
+#include "data/MapData.h"
 #include "effects/view/LocationBackground.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/base/Store.h"
@@ -19,9 +20,11 @@
 #include "events/decoration/dialogs/DecorationEventCompleteLevelDialog.h"
 #include "events/decoration/dialogs/DecorationEventPreDefeatDialog.h"
 #include "events/decoration/loaders/DecorationEventLocationLoader.h"
+#include "foundation/types/WorldType.h"
 #include "rules/level/CompleteLevelData.h"
 #include "rules/level/LevelHost.h"
 #include "rules/level/Location.h"
+#include "screens/level/LocationScreen.h"
 #include "screens/pause/PauseDialog.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
 #include "screens/prelevel/PreLevelDialog.h"
@@ -36,9 +39,6 @@ namespace {
 
 constexpr int kHummerColor = 7;
 
-std::shared_ptr<Location> Level() { return App::Location() ? App::Location()->shared_from_this() : nullptr; }
-bool IsOnTheWay() { return Level() || UIManager::IsLoadingScreen() || UIManager::IsChangingScreen(); }
-
 PredefeatReAskDialog* AskPreLose() {
     auto* dialog = UIManager::OpenDialog<PredefeatReAskDialog>();
     if (dialog) dialog->SetDecor();
@@ -47,17 +47,25 @@ PredefeatReAskDialog* AskPreLose() {
 
 }  // namespace
 
+std::shared_ptr<LocationData> GameplayState::LevelOf(const DecorationEventModel& model) {
+    return App::Models().map->GetLocationByNum(WorldType::decoration, model.LevelPointer());
+}
+
 Routine GameplayState::Execute() {
     isWinCounted_ = false;
     countedHummers_ = 0;
-    const std::weak_ptr<Location> last = Level();  // which is tried again
-    auto isBuilt = [&last] { return Level() && Level() != last.lock(); };
-    while (!isBuilt() && IsOnTheWay()) co_yield NextFrame{};
-    if (isBuilt()) {
-        const std::weak_ptr<Location> level = Level();
-        Listen(*level.lock());
+    auto level = LevelOf(*model_);
+    if (!level) {  // a short cut has led beyond the last one
+        EndState();
+        co_return;
+    }
+    auto prefab = Prefab<DecorationEventLocationLoader>();
+    co_yield prefab.Coming();
+    co_yield ChangeScreen([&] { return OpenLevel(level, *prefab); });
+    if (Ref<LocationScreen> screen = UIManager::CurrentScreen<LocationScreen>()) {
+        Listen(*App::Location());
         co_yield ShowBackground();
-        while (Level() && Level() == level.lock()) {
+        while (screen) {
             App::Controllers().store->currentPurchaseLocation = StatisticLogLocations::DECO_IN_LEVEL;
             if (request_) co_yield std::exchange(request_, nullptr)();
             co_yield NextFrame{};
@@ -66,8 +74,18 @@ Routine GameplayState::Execute() {
     BeginExit<MapIdleState>();  // it can't be played, or somebody else has changed the screen
 }
 
+bool GameplayState::OpenLevel(const std::shared_ptr<LocationData>& level, const UIManager::TemplatePtr& prefab) const {
+    auto* loader = UIManager::ChangeScreen<DecorationEventLocationLoader>(prefab);
+    if (!loader) return false;
+    loader->Initialize(level);
+    if (!model_->WasFirstLocationEnter()) {
+        model_->SetFirstLocationEnter();
+        App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::DecorTutorial, "Tut1End");
+    }
+    return true;
+}
+
 void GameplayState::EndExit() {
-    DecorationState::EndExit();
     request_ = nullptr;
     if (preLevelDialog_) preLevelDialog_->onCloseAction = nullptr;
 }
@@ -78,7 +96,6 @@ Routine GameplayState::ShowBackground() {
     auto life = Asset<Template>("GameplayLife");
     co_yield picture.Coming();
     co_yield life.Coming();
-    while (App::Location() && !App::Location()->view->background) co_yield NextFrame{};
     if (!App::Location()) co_return;
     LocationBackground& background = *App::Location()->view->background;
     if (*picture) background.UpdateBackground(*picture);
@@ -142,9 +159,7 @@ Routine GameplayState::LeaveWonLevel() {
 }
 
 Routine GameplayState::OfferRetry(std::shared_ptr<LocationData> level) {
-    auto loader = Prefab<DecorationEventLocationLoader>();
     co_yield AppLevelHost::PauseAtRest();
-    co_yield loader.Coming();
     auto* dialog = UIManager::OpenDialog<PreLevelDialog>();
     if (!dialog) co_return EndState();
     preLevelDialog_ = dialog;
@@ -152,13 +167,15 @@ Routine GameplayState::OfferRetry(std::shared_ptr<LocationData> level) {
     dialog->Initialize(level);
     dialog->SetDecoration(settings_.EventName());
     dialog->onCloseAction = [this] { EndState(); };
-    dialog->onPlayClickAction = [this, level, loader = *loader] { Retry(level, loader); };
+    dialog->onPlayClickAction = [this] { Retry(); };
 }
 
-void GameplayState::Retry(const std::shared_ptr<LocationData>& level, const UIManager::TemplatePtr& loader) {
+void GameplayState::Retry() {
     model_->RecalculateEnergy(settings_.RefreshMinutes());
-    bool hasEnergy = model_->EnergyCounter() > 0 || model_->OnUnlimitedEnergy();
-    if (!hasEnergy || !StartLevel(level, loader)) EndState();
+    if (model_->EnergyCounter() > 0 || model_->OnUnlimitedEnergy())
+        BeginExit<GameplayState>();
+    else
+        EndState();
 }
 
 Routine GameplayState::PreLose(int preLoseCount) {
@@ -172,7 +189,7 @@ Routine GameplayState::PreLose(int preLoseCount) {
         co_return;
     }
     auto [current, needed] = model_->GetCurrentHummersCount();
-    dialog->isHardLevel = App::Location()->model->locationData->levelData->ConfigData()->isHardLevel;
+    dialog->isHardLevel = App::Location()->model->locationData->IsHard();
     dialog->ShowChest(model_->GetCurrentChestIndex());
     dialog->Initialize(preLoseCount);
     dialog->SetHummersData(current, Hummers(), needed);

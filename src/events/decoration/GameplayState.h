@@ -7,6 +7,7 @@
 #include "events/decoration/DecorationState.h"
 
 class Location;
+class LocationData;
 class PreLevelDialog;
 struct CompleteLevelData;
 
@@ -19,7 +20,10 @@ public:
     Routine Execute() override;
     void EndExit() override;
 
+    static std::shared_ptr<LocationData> LevelOf(const DecorationEventModel& model);  // the next one; none: all are won
+
 private:
+    bool OpenLevel(const std::shared_ptr<LocationData>& level, const UIManager::TemplatePtr& prefab) const;
     Routine ShowBackground();
     void Listen(Location& level);
     static int Hummers();
@@ -29,7 +33,7 @@ private:
     Routine ShowWin(std::shared_ptr<CompleteLevelData> result);
     Routine LeaveWonLevel();
     Routine OfferRetry(std::shared_ptr<LocationData> level);
-    void Retry(const std::shared_ptr<LocationData>& level, const UIManager::TemplatePtr& loader);
+    void Retry();
     Routine PreLose(int preLoseCount);
     void CustomExit(const std::function<void()>& tryToLose) const;
     void OnDialogChanged(const std::string& dialogName) const;

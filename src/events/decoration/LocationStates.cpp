@@ -7,10 +7,7 @@
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "backend/ServerTime.h"
-#include "board/config/ILevelData.h"
 #include "board/config/LocationData.h"
-#include "data/AppData.h"
-#include "data/MapData.h"
 #include "engine/base/Log.h"
 #include "events/decoration/AddHummersState.h"
 #include "events/decoration/DecorationEventModel.h"
@@ -21,10 +18,8 @@
 #include "events/decoration/dialogs/DecorationEventMoreEnergyDialog.h"
 #include "events/decoration/dialogs/DecorationEventMoreEnergyUnlimitedDialog.h"
 #include "events/decoration/dialogs/DecorationEventTipsDialog.h"
-#include "events/decoration/loaders/DecorationEventLocationLoader.h"
 #include "events/decoration/loaders/DecorationEventScreenLoader.h"
 #include "events/decoration/location/DecorationEventLocationScreen.h"
-#include "foundation/types/WorldType.h"
 #include "foundation/utils/LoggerExtensions.h"
 #include "screens/loader/LoaderScreens.h"
 #include "screens/prelevel/PreLevelDialog.h"
@@ -89,7 +84,6 @@ bool LocationState::Enter() {
 
 // What it has opened would go on without it.
 void LocationState::EndExit() {
-    DecorationState::EndExit();
     request_ = nullptr;
     if (preLevelDialog_) preLevelDialog_->Close();
 }
@@ -112,17 +106,14 @@ Routine LocationState::OnLevelLoadEvent() {
         co_yield OpenMoreEnergyDialog();
         co_return;
     }
-    auto level = App::Models().map->GetLocationByNum(WorldType::decoration, model_->LevelPointer());
+    auto level = GameplayState::LevelOf(*model_);
     if (!level) co_return Tell("decor_levels_done");
-    if (!level->levelData->ConfigData()) co_return Tell("TXT_LevelUnreadable");
-    auto loader = Prefab<DecorationEventLocationLoader>();
-    co_yield loader.Coming();
     auto* dialog = UIManager::OpenDialog<PreLevelDialog>();
     if (!dialog) co_return;
     preLevelDialog_ = dialog;
     dialog->Initialize(level);
     dialog->SetDecoration(settings_.EventName());
-    dialog->onPlayClickAction = [this, level, loader = *loader] { StartLevel(level, loader); };
+    dialog->onPlayClickAction = [this] { BeginExit<GameplayState>(); };
 }
 
 void LocationState::OnObjectUpdate(const std::string& objectName) const {
@@ -222,7 +213,8 @@ Routine Tutorial1State::Execute() {
     co_yield ShowTips("DecorationEventTutorial1-1");
     co_yield ShowTips("DecorationEventTutorial1-2");
     while (request_ || (preLevelDialog_ && !preLevelDialog_->IsClosing())) co_yield Serve();
-    if (!model_->WasFirstLocationEnter()) BeginExit<ScreenIdleState>();  // else the first level is on its way
+    co_yield NextFrame{};  // in which whoever plays leaves for the first level
+    BeginExit<ScreenIdleState>();
 }
 
 Routine Tutorial2Or3State::Execute() {

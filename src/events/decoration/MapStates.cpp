@@ -13,7 +13,6 @@
 #include "events/decoration/dialogs/DecorationEventFinishDialog.h"
 #include "events/decoration/dialogs/DecorationEventWelcomeDialog.h"
 #include "events/decoration/location/DecorationEventLocationScreen.h"
-#include "screens/loader/LoaderScreens.h"
 #include "screens/map/EventsContainer.h"
 #include "screens/map/MainMenuScreen.h"
 #include "views/DialogsQueue.h"
@@ -24,13 +23,8 @@ namespace {
 
 constexpr float kUntilNextLook = 1;
 
-template <class Screen>
-Screen* Current() {
-    return UIManager::CurrentScreen<Screen>();
-}
-
 DecorationEventIcon* IconOnMap() {
-    auto* map = Current<MainMenuScreen>();
+    auto* map = UIManager::CurrentScreen<MainMenuScreen>();
     return map ? map->eventsContainer->GetEventButton<DecorationEventIcon>() : nullptr;
 }
 
@@ -51,10 +45,8 @@ void HideIconOf(const DecorationEventSettings& settings) {
 }  // namespace
 
 Routine InitState::Execute() {
-    while (Current<DecorationEventLocationScreen>()) {  // the event has begun anew there
-        UIManager::ChangeScreen<LevelsMapLoaderScreen>();
-        co_yield NextFrame{};
-    }
+    if (UIManager::CurrentScreen<DecorationEventLocationScreen>())
+        co_yield GoToMap();  // the event has begun anew there
     // A new edition lets the other one go first, which may have to say goodbye.
     if (!settings_.LastEventWasPlayed()) co_yield RealSeconds{kUntilNextLook};
     whileHere_ += UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { ShowIcon(); });
@@ -103,10 +95,9 @@ void MapState::FollowIcon() {
 }
 
 void MapState::BindIcon() {
-    click_.End();
     icon_ = ShowIconOf(settings_);
     if (!icon_) return;
-    click_ = icon_->PlayClickEvent.Add([this] {
+    whileHere_ += icon_->PlayClickEvent.Add([this] {
         if (UIManager::DialogManager().DialogsShown()) return;
         isLeaving_ = true;
         BeginExit<ScreenInitState>();
@@ -123,14 +114,10 @@ void MapState::UpdateIcon() const {
         icon_->SetReward(model_->GetRewardsProgress());
 }
 
-void MapState::EndExit() {
-    DecorationState::EndExit();
-    click_.End();
-    icon_ = nullptr;
-}
+void MapState::EndExit() { icon_ = nullptr; }
 
 Routine WelcomeState::Execute() {
-    while (!Current<MainMenuScreen>()) co_yield NextFrame{};
+    while (!UIManager::CurrentScreen<MainMenuScreen>()) co_yield NextFrame{};
     if (ServerTime::Now() > settings_.EndDate()) {
         BeginExit<EndEventState>();
         co_return;
@@ -176,17 +163,18 @@ Routine MapIdleState::Execute() {
         UpdateIcon();
         co_yield Until{[this] { return isLeaving_; }, kUntilNextLook};
     }
-    while (!Current<MainMenuScreen>()) co_yield NextFrame{};
+    while (!UIManager::CurrentScreen<MainMenuScreen>()) co_yield NextFrame{};
     BeginExit<EndEventState>();
 }
 
 Routine EndEventState::Execute() {
-    while (!Current<MainMenuScreen>() && !Current<DecorationEventLocationScreen>()) co_yield NextFrame{};
+    while (!UIManager::CurrentScreen<MainMenuScreen>() && !UIManager::CurrentScreen<DecorationEventLocationScreen>())
+        co_yield NextFrame{};
     isWaiting_ = true;
     auto prefab = Prefab<DecorationEventFinishDialog>();
     co_yield prefab.Coming();
     HideIconOf(settings_);
-    if (Current<MainMenuScreen>())
+    if (UIManager::CurrentScreen<MainMenuScreen>())
         App::Controllers().mainMenuDialogsQueue->Add<DecorationEventFinishDialog>(
             [this, prefab = *prefab] { return OpenEndDialog(prefab); });
     else
@@ -194,7 +182,7 @@ Routine EndEventState::Execute() {
     while (isWaiting_) co_yield NextFrame{};
     model_->ClearProgress();
     settings_.SetFinishEvent();
-    if (Current<DecorationEventLocationScreen>()) UIManager::ChangeScreen<LevelsMapLoaderScreen>();
+    if (UIManager::CurrentScreen<DecorationEventLocationScreen>()) co_yield GoToMap();
 }
 
 DecorationEventFinishDialog* EndEventState::OpenEndDialog(const UIManager::TemplatePtr& prefab) {
@@ -204,9 +192,6 @@ DecorationEventFinishDialog* EndEventState::OpenEndDialog(const UIManager::Templ
     return dialog;
 }
 
-void EndEventState::EndExit() {
-    DecorationState::EndExit();
-    App::Controllers().mainMenuDialogsQueue->Remove<DecorationEventFinishDialog>();
-}
+void EndEventState::EndExit() { App::Controllers().mainMenuDialogsQueue->Remove<DecorationEventFinishDialog>(); }
 
 }  // namespace Decoration::States

@@ -45,7 +45,6 @@ private:
     void BindIcon();
 
     Ref<DecorationEventIcon> icon_;
-    Subscription click_;
 };
 
 class WelcomeState : public MapState {

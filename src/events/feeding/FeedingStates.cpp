@@ -95,7 +95,6 @@ Routine TutorialState::Lesson() {
 }
 
 void TutorialState::EndExit() {
-    whileHere_.End();
     App::Controllers().mainMenuDialogsQueue->Remove<FeedingTipsDialog>();
     shop_ = nullptr;
 }
@@ -178,7 +177,6 @@ Routine IdleState::Execute() {
 }
 
 void IdleState::EndExit() {
-    whileHere_.End();
     whileInShop_.End();
     ShowNotice(false);
     if (shop_) shop_->SetActiveAllButtons(true);  // an apple may be on its way

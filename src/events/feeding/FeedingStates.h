@@ -45,7 +45,6 @@ private:
     FeedingModel& model_;
     Ref<StoreDialog> shop_;
     Ref<FeedingTipsDialog> tips_;
-    Subscriptions whileHere_;
 };
 
 // Apples become ready one after the other, and the player collects them.
@@ -63,7 +62,6 @@ private:
     const FeedingSettingsData& settings_;
     FeedingModel& model_;
     Ref<StoreDialog> shop_;
-    Subscriptions whileHere_;
     Subscriptions whileInShop_;
 };
 

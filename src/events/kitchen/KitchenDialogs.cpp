@@ -54,12 +54,6 @@ void KitchenWelcomeDialog::OnShowEnd() {
     App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::Kitchen_event, "Kitchen_welcome");
 }
 
-void KitchenWelcomeDialog::CloseWith(Event<>& answer) {
-    if (IsClosing()) return;
-    BaseDialog::Close();
-    answer();
-}
-
 void KitchenCompleteLevelDialog::OnWake() {
     AddController(*closeButton, [this] { isSeen = true; });
     closeButton->Object().SetActive(false);

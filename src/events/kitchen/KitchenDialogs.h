@@ -27,9 +27,6 @@ protected:
     void OnFrame() override;
     void OnShowEnd() override;
     void OnBackButton() override { Close(); }
-
-private:
-    void CloseWith(Event<>& answer);
 };
 
 // The lark stands on the right, where the room is empty until the cook comes.

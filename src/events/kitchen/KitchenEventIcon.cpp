@@ -12,7 +12,7 @@ COMPONENT(KitchenEventIcon, BaseEventButton)
     .Needs("playButton", &KitchenEventIcon::playButton);
 
 void KitchenEventIcon::Init() {
-    click_ = playButton->OnClick.Add(this, [this] { PlayClickEvent(); });
+    playButton->OnClick.Add(this, [this] { PlayClickEvent(); });
 }
 
 void KitchenEventIcon::OnFrame() {

@@ -14,11 +14,8 @@ public:
     Event<> PlayClickEvent;
 
     void Init() override;
-    void DeInit() override { click_.End(); }
+    void DeInit() override {}
 
 protected:
     void OnFrame() override;
-
-private:
-    Subscription click_;
 };

@@ -3,9 +3,8 @@
 #include "ads/AdsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "board/config/ILevelData.h"
-#include "board/config/LevelConfigData.h"
 #include "board/config/LocationData.h"
+#include "board/model/LocModel.h"
 #include "effects/view/LocationBackground.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/base/Store.h"
@@ -32,11 +31,11 @@ namespace {
 
 constexpr const char* kLifeBehindBoards = "Prefabs/LocComponents/Life/Galley";
 
-Routine OfferContinue(int count, bool isHardLevel) {
+Routine OfferContinue(int count) {
     co_yield AppLevelHost::PauseAtRest();
     if (UIManager::IsChangingScreen()) co_return;
     auto* offer = UIManager::OpenDialog<KitchenPreDefeatDialog>();
-    offer->isHardLevel = isHardLevel;
+    offer->isHardLevel = App::Location()->model->locationData->IsHard();
     offer->Initialize(count);
 }
 
@@ -74,7 +73,6 @@ Routine GameplayState::Execute() {
 bool GameplayState::OpenLevel() const {
     auto* loader = UIManager::ChangeScreen<KitchenLocationLoaderScreen>();
     if (!loader) return false;
-    loader->SetStaticAnimation(-1);
     loader->Initialize(model_.locationData);
     return true;
 }
@@ -93,16 +91,10 @@ void GameplayState::Listen(Location& level) {
     });
     whileHere_ += level.OnComplete.Add([this](const auto& result) { result_ = result; });
     whileHere_ += level.OnQuit.Add([this] { isLeft_ = true; });
-    whileHere_ += level.OnPreLose.Add([this](int count) {
-        bool isHard = model_.locationData->levelData->ConfigData()->isHardLevel;
-        LocationScreenHost::Screen()->Start(OfferContinue(count, isHard));
-    });
+    whileHere_ += level.OnPreLose.Add([](int count) { LocationScreenHost::Screen()->Start(OfferContinue(count)); });
 }
 
-void GameplayState::EndExit() {
-    whileHere_.End();
-    App::Controllers().confirmDialogController->ClearData();
-}
+void GameplayState::EndExit() { App::Controllers().confirmDialogController->ClearData(); }
 
 void GameplayState::Win() {
     wonLevel_ = model_.currentLevel.Value();

@@ -29,7 +29,6 @@ private:
     bool isLeft_ = false;                        // before the first move: nothing is lost
     bool playsAgain_ = false;                    // after a loss
     int wonLevel_ = 0;
-    Subscriptions whileHere_;
 };
 
 }  // namespace Kitchen::States

@@ -60,7 +60,7 @@ bool InitState::CanBegin() const {
 }
 
 void MapState::FollowIcon() {
-    screens_ = UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { ShowIcon(); });
+    whileHere_ += UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { ShowIcon(); });
     ShowIcon();
 }
 
@@ -68,15 +68,13 @@ void MapState::ShowIcon() {
     icon_ = Map() ? Map()->eventsContainer->GetEventButton<KitchenEventIcon>() : nullptr;
     if (!icon_) return;
     icon_->SetIsActive(true);
-    tap_ = icon_->PlayClickEvent.Add([this] {
+    whileHere_ += icon_->PlayClickEvent.Add([this] {
         icon_ = nullptr;  // it stays until the map goes
         BeginExit<ScreenInitState>();
     });
 }
 
 void MapState::EndExit() {
-    screens_.End();
-    tap_.End();
     if (icon_) icon_->SetIsActive(false);
 }
 
@@ -90,14 +88,13 @@ Routine WelcomeState::Execute() {
 KitchenWelcomeDialog* WelcomeState::Welcome() {
     welcomeDialog_ = UIManager::OpenDialog<KitchenWelcomeDialog>();
     if (!welcomeDialog_) return nullptr;
-    answers_ += welcomeDialog_->OnPlayClick.Add([this] { BeginExit<ScreenInitState>(); });
-    answers_ += welcomeDialog_->OnCloseClick.Add([this] { BeginExit<MapIdleState>(); });
+    whileHere_ += welcomeDialog_->OnPlayClick.Add([this] { BeginExit<ScreenInitState>(); });
+    whileHere_ += welcomeDialog_->OnCloseClick.Add([this] { BeginExit<MapIdleState>(); });
     return welcomeDialog_.Get();
 }
 
 void WelcomeState::EndExit() {
     MapState::EndExit();
-    answers_.End();
     App::Controllers().mainMenuDialogsQueue->Remove<KitchenWelcomeDialog>();
     if (welcomeDialog_) welcomeDialog_->Close();
 }

@@ -33,8 +33,6 @@ private:
     void ShowIcon();
 
     Ref<KitchenEventIcon> icon_;
-    Subscription tap_;
-    Subscription screens_;
 };
 
 // The cook invites the player, when that dialog's turn on the map has come: others may come first.
@@ -48,7 +46,6 @@ private:
     KitchenWelcomeDialog* Welcome();
 
     Ref<KitchenWelcomeDialog> welcomeDialog_;
-    Subscriptions answers_;
 };
 
 class MapIdleState : public MapState {

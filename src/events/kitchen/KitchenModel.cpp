@@ -5,6 +5,7 @@
 #include "app/App.h"
 #include "backend/ServerTime.h"
 #include "data/AppData.h"
+#include "data/BoughtMinutes.h"
 #include "data/MapData.h"
 #include "foundation/types/WorldType.h"
 
@@ -45,6 +46,22 @@ bool KitchenModel::LoseLife() {
     lifeCounter.SetValue(lifeCounter.Value() - 1);
     if (lifeCounter.Value() > 0) return false;
     startLifeRefresh.SetValue(ServerTime::Now());
+    return true;
+}
+
+void KitchenModel::TakeBoughtLives() {
+    int minutes = BoughtMinutes::Take(ItemType::KitchenLifeUnlimited);
+    if (minutes <= 0) return;
+    AddLives(maxLifeCount);
+    AddUnlimitedLife(minutes);
+}
+
+bool KitchenModel::TakeLivesBack(double refreshTime) {
+    if (lifeCounter.Value() > 0) return false;
+    Date now = ServerTime::Now();
+    if (startLifeRefresh.Value() > now) startLifeRefresh.SetValue(now);  // the clock ran ahead
+    if (GetEnergyRefreshEndDate(refreshTime) >= now) return false;
+    AddLives(maxLifeCount);
     return true;
 }
 

@@ -51,6 +51,9 @@ struct KitchenModel {
     bool CanPlay() const { return lifeCounter.Value() > 0 || OnUnlimitedLife(); }
     void AddLives(int count);  // up to the maximum
     bool LoseLife();           // true when that was the last one
+    // Hats without limit that were bought; they bring the others back, too. Their time begins now.
+    void TakeBoughtLives();
+    bool TakeLivesBack(double refreshTime);  // true when none was left, and the time has brought back all
     // When all hats are back after the last one was lost, which takes so many minutes. Now when none is missing.
     Date GetEnergyRefreshEndDate(double refreshTime) const;
 };

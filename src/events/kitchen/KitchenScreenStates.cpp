@@ -8,7 +8,6 @@
 #include "backend/ServerTime.h"
 #include "board/config/LocationData.h"
 #include "data/AppData.h"
-#include "data/BoughtMinutes.h"
 #include "data/MapData.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Label.h"
@@ -23,7 +22,6 @@
 #include "screens/loader/LoaderScreens.h"
 #include "screens/panels/CoinsPanelView.h"
 #include "screens/tips/TipsConfigLoaderController.h"
-#include "shop/store/StoreController.h"
 #include "views/UIManager.h"
 #include "views/text/TimeLeftText.h"
 
@@ -45,12 +43,6 @@ void HidePanels() {
     Diamonds().Hide();
 }
 
-bool OpenKitchen() {
-    auto* loader = UIManager::ChangeScreen<KitchenLoaderScreen>();
-    if (loader) loader->SetStaticAnimation(-1);
-    return loader;
-}
-
 }  // namespace
 
 void ScreenState::ListenToBack() {
@@ -61,7 +53,7 @@ void ScreenState::ListenToBack() {
 
 // The loader covers the kitchen until everything in it has its place.
 Routine ScreenInitState::Execute() {
-    if (!Screen()) co_yield ChangeScreen(&OpenKitchen);
+    if (!Screen()) co_yield ChangeScreen([] { return UIManager::ChangeScreen<KitchenLoaderScreen>() != nullptr; });
     if (!Screen()) co_return;
     auto change = std::exchange(model_.screenStateAfterGamePlay, KitchenModel::ScreenState::Null);
     Prepare(change);
@@ -161,8 +153,7 @@ Routine ScreenIdleState::Execute() {
     whileHere_ += Screen()->OnPlayClick.Add([this] { ShowPreLevel(); });
     ListenToBack();
     whileHere_ += Hats().PanelClickEvent.Add([this] { OnPanelClickEvent(); });
-    whileHere_ += App::Controllers().store->PurchaseSucceedEvent.Add([this](const std::string&) { TakeBoughtHats(); });
-    TakeBoughtHats();
+    UpdateLives();
     if (std::exchange(model_.forceShowLifeBuyDialog, false) && !model_.CanPlay() && GoesOn()) OpenLifeBuyDialog();
     if (std::exchange(model_.autoShowPrelevel, false)) ShowPreLevel();
     while (!model_.AreAllLevelsWon() && GoesOn()) {
@@ -177,48 +168,28 @@ Routine ScreenIdleState::Execute() {
 
 // It would lead to a level that nobody waits for.
 void ScreenIdleState::EndExit() {
-    ScreenState::EndExit();
     if (preLevelDialog_) preLevelDialog_->Close();
 }
 
-// Their time begins in the kitchen, wherever they come from.
-void ScreenIdleState::TakeBoughtHats() const {
-    int minutes = BoughtMinutes::Take(ItemType::KitchenLifeUnlimited);
-    if (minutes <= 0) return;
-    model_.AddLives(KitchenModel::maxLifeCount);
-    model_.AddUnlimitedLife(minutes);
-}
-
 void ScreenIdleState::UpdateLives() {
+    model_.TakeBoughtLives();
+    if (model_.TakeLivesBack(settings_.refillTriesDuration)) {
+        Hats().RefreshTries();
+        if (kitchenLifeBuyDialog_) kitchenLifeBuyDialog_->Close();
+    }
     bool isUnlimited = model_.OnUnlimitedLife();
     int lives = model_.lifeCounter.Value();
     Screen()->SetSad(!model_.CanPlay());
     Hats().ShowTries(lives);
     Hats().SetActiveUnlimited(isUnlimited);
     Hats().SetActiveTimer(isUnlimited || lives == 0);
-    if (isUnlimited) {
-        std::string left = TimeLeftText(model_.unlimitedLifeEnd.Value() - ServerTime::Now());
-        Hats().lifeTimer->text = left;
-        if (kitchenUnlimitedLifeDialog_) kitchenUnlimitedLifeDialog_->UpdateTimer(left);
-    } else if (lives == 0) {
-        TakeHatsBack();
-    }
-}
-
-// A clock that ran ahead may have set their time off in the future.
-void ScreenIdleState::TakeHatsBack() {
-    Date now = ServerTime::Now();
-    if (model_.startLifeRefresh.Value() > now) model_.startLifeRefresh.SetValue(now);
-    TimeSpan left = model_.GetEnergyRefreshEndDate(settings_.refillTriesDuration) - now;
-    if (left >= TimeSpan()) {
-        std::string text = TimeLeftText(left);
-        Hats().lifeTimer->text = text;
-        if (kitchenLifeBuyDialog_) kitchenLifeBuyDialog_->UpdateTimer(text);
-        return;
-    }
-    model_.AddLives(KitchenModel::maxLifeCount);
-    Hats().RefreshTries();
-    if (kitchenLifeBuyDialog_) kitchenLifeBuyDialog_->Close();
+    if (!isUnlimited && lives > 0) return;
+    Date end =
+        isUnlimited ? model_.unlimitedLifeEnd.Value() : model_.GetEnergyRefreshEndDate(settings_.refillTriesDuration);
+    std::string left = TimeLeftText(end - ServerTime::Now());
+    Hats().lifeTimer->text = left;
+    if (kitchenUnlimitedLifeDialog_) kitchenUnlimitedLifeDialog_->UpdateTimer(left);
+    if (kitchenLifeBuyDialog_) kitchenLifeBuyDialog_->UpdateTimer(left);
 }
 
 // The occurrences go through the levels of the kitchen's world, so many at a time, and begin again behind the last.

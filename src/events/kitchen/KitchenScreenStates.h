@@ -12,12 +12,9 @@ namespace Kitchen::States {
 class ScreenState : public KitchenState {
 public:
     using KitchenState::KitchenState;
-    void EndExit() override { whileHere_.End(); }
 
 protected:
     void ListenToBack();
-
-    Subscriptions whileHere_;
 };
 
 // Opens the kitchen and shows what the last level has brought, or what the last hat has cost.
@@ -51,9 +48,7 @@ public:
     void EndExit() override;
 
 private:
-    void TakeBoughtHats() const;
     void UpdateLives();
-    void TakeHatsBack();
     void ShowPreLevel();
     void OnPanelClickEvent();
     void OpenLifeBuyDialog();

@@ -4,7 +4,6 @@
 #include "app/App.h"
 #include "backend/ServerTime.h"
 #include "events/kitchen/KitchenDialogs.h"
-#include "screens/loader/LoaderScreens.h"
 #include "shop/items/RewardsManager.h"
 #include "views/UIManager.h"
 
@@ -15,20 +14,6 @@ bool KitchenState::GoesOn() const {
     if (!occurrence || occurrence->begin != model_.currentIterationValue.startDate.Value()) return false;
     model_.timer = occurrence->end - ServerTime::Now();
     return true;
-}
-
-Routine KitchenState::ChangeScreen(std::function<bool()> change) {
-    std::string from = UIManager::ScreenManager().CurrentScreenName();
-    while (!change()) {
-        do co_yield NextFrame{};
-        while (UIManager::IsChangingScreen());
-        if (UIManager::ScreenManager().CurrentScreenName() != from) co_return;
-    }
-    while (UIManager::IsChangingScreen()) co_yield NextFrame{};
-}
-
-Routine KitchenState::GoToMap() {
-    return ChangeScreen([] { return UIManager::ChangeScreen<LevelsMapLoaderScreen>() != nullptr; });
 }
 
 KitchenRewardDialog* KitchenState::GiveAwards(const Ref<SceneObject>& from) const {

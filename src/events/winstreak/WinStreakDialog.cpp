@@ -24,7 +24,7 @@ using PointState = ProgressPoint::PointState;
 
 void WinStreakDialog::OnWake() {
     AddController(*closeButton, [this] { Close(); });
-    AddController(*playButton, [this] { PlayClick(); });
+    AddController(*playButton, [this] { CloseWith(PlayClickEvent); });
 }
 
 void WinStreakDialog::Initialize(const std::vector<WinStreakSettings::StreakBoosters>& rewardBoosters, int streakLevel,
@@ -50,15 +50,3 @@ void WinStreakDialog::Initialize(const std::vector<WinStreakSettings::StreakBoos
 }
 
 void WinStreakDialog::UpdateTimer(TimeSpan time) const { timer->text = TimeLeftText(time); }
-
-void WinStreakDialog::Close() {
-    if (IsClosing()) return;
-    BaseDialog::Close();
-    CloseClickEvent();
-}
-
-void WinStreakDialog::PlayClick() {
-    if (IsClosing()) return;
-    BaseDialog::Close();
-    PlayClickEvent();
-}

@@ -30,12 +30,9 @@ public:
     void Initialize(const std::vector<WinStreakSettings::StreakBoosters>& rewardBoosters, int streakLevel,
                     bool showPreLevel);
     void UpdateTimer(TimeSpan time) const;
-    void Close() override;
+    void Close() override { CloseWith(CloseClickEvent); }
 
 protected:
     void OnWake() override;
     void OnBackButton() override { Close(); }
-
-private:
-    void PlayClick();
 };

@@ -13,7 +13,7 @@ COMPONENT(WinStreakIcon, BaseEventButton)
     .Needs("boosters", &WinStreakIcon::boosters);
 
 void WinStreakIcon::Init() {
-    click_ = button->OnClick.Add(this, [this] {
+    button->OnClick.Add(this, [this] {
         if (IsActive()) PlayClickEvent();
     });
 }

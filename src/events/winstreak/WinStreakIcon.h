@@ -20,11 +20,8 @@ public:
     Event<> PlayClickEvent;
 
     void Init() override;
-    void DeInit() override { click_.End(); }
+    void DeInit() override {}
 
     void Initialize(const std::vector<ElementType>& types) const;
     void UpdateTimer(TimeSpan time) const;
-
-private:
-    Subscription click_;
 };

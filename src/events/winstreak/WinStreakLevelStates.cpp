@@ -69,7 +69,6 @@ Routine DialogIconState::Execute() {
 }
 
 void DialogIconState::EndExit() {
-    WinStreakState::EndExit();
     if (icon_ && !settings_.IsOpen()) icon_->SetActive(false);
     icon_ = nullptr;
 }
@@ -185,7 +184,6 @@ void GamePlayState::WarnOfLoss() const {
 }
 
 void GamePlayState::EndExit() {
-    WinStreakState::EndExit();
     if (!level_) return;
     App::Controllers().confirmDialogController->ClearWinStreak();
     level_->winStreakBoostersIndex = -1;

@@ -109,7 +109,6 @@ void MainDialogState::OnDialogChanged(const std::string& name) {
 }
 
 void MainDialogState::EndExit() {
-    WinStreakState::EndExit();
     dialog_ = nullptr;
     App::Controllers().mainMenuDialogsQueue->Remove<WinStreakDialog>();
 }
@@ -133,11 +132,10 @@ Routine MapIconState::Execute() {
 }
 
 void MapIconState::FindIcon() {
-    click_.End();
     icon_ = MapIcon();
     if (!icon_) return;
     icon_->Initialize(Boosters());
-    click_ = icon_->PlayClickEvent.Add([this] {
+    whileHere_ += icon_->PlayClickEvent.Add([this] {
         model_.shouldShowPreLevelDialog = false;
         BeginExit<MainDialogState>();
     });
@@ -152,10 +150,6 @@ bool MapIconState::HasRoom() {
     return others <= 1;
 }
 
-void MapIconState::EndExit() {
-    WinStreakState::EndExit();
-    click_.End();
-    icon_ = nullptr;
-}
+void MapIconState::EndExit() { icon_ = nullptr; }
 
 }  // namespace WinStreak::States

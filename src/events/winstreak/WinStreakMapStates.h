@@ -47,7 +47,6 @@ private:
     static bool HasRoom();
 
     Ref<WinStreakIcon> icon_;
-    Subscription click_;
 };
 
 }  // namespace WinStreak::States

@@ -8,7 +8,6 @@
 class WinStreakState : public IState {
 public:
     WinStreakState(const WinStreakSettings& settings, WinStreakModel& model) : settings_(settings), model_(model) {}
-    void EndExit() override { whileHere_.End(); }
 
 protected:
     static bool IsOnMap();
@@ -17,5 +16,4 @@ protected:
 
     const WinStreakSettings& settings_;
     WinStreakModel& model_;
-    Subscriptions whileHere_;
 };

@@ -16,11 +16,11 @@ public:
     virtual ~IState() = default;
 
     virtual Routine Execute() = 0;
-    void Leave() {  // called by the machine at the end of each visit, however it ended
+    virtual void EndExit() {}  // at the end of each visit, however it ended
+    void Leave() {             // for the machine
         whileHere_.End();
         EndExit();
     }
-    virtual void EndExit() {}
 
     Event<IState&, const StateBeginExitEventArgs&> OnBeginExit;
 

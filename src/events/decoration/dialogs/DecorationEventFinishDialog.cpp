@@ -11,9 +11,3 @@ void DecorationEventFinishDialog::OnWake() {
     AddController(*okButton, [this] { Close(); });
     AddController(*closeButton, [this] { Close(); });
 }
-
-void DecorationEventFinishDialog::Close() {
-    if (IsClosing()) return;
-    BaseDialog::Close();
-    CloseEvent();
-}

@@ -10,7 +10,7 @@ public:
 
     Event<> CloseEvent;  // the dialog is closing
 
-    void Close() override;
+    void Close() override { CloseWith(CloseEvent); }
 
 protected:
     void OnWake() override;

@@ -23,7 +23,7 @@ constexpr int kWelcomes = 3;
 
 void DecorationEventWelcomeDialog::OnWake() {
     AddController(*closeButton, [this] { Close(); });
-    AddController(*playButton, [this] { PlayClick(); });
+    AddController(*playButton, [this] { CloseWith(PlayClickEvent); });
 }
 
 void DecorationEventWelcomeDialog::OnStart() { Start(Welcome()); }
@@ -37,15 +37,3 @@ Routine DecorationEventWelcomeDialog::Welcome() {
 }
 
 void DecorationEventWelcomeDialog::UpdateTimer(TimeSpan rest) const { timer->text = TimeLeftText(rest); }
-
-void DecorationEventWelcomeDialog::PlayClick() {
-    if (IsClosing()) return;
-    BaseDialog::Close();
-    PlayClickEvent();
-}
-
-void DecorationEventWelcomeDialog::Close() {
-    if (IsClosing()) return;
-    BaseDialog::Close();
-    CloseClickEvent();
-}

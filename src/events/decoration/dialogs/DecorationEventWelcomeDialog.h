@@ -19,7 +19,7 @@ public:
     Event<> CloseClickEvent;
 
     void UpdateTimer(TimeSpan rest) const;
-    void Close() override;
+    void Close() override { CloseWith(CloseClickEvent); }
 
 protected:
     void OnWake() override;
@@ -27,6 +27,5 @@ protected:
     void OnBackButton() override { Close(); }
 
 private:
-    void PlayClick();
     Routine Welcome();
 };
