@@ -70,7 +70,7 @@ TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
         player.Do("click Tap");
     }
     player.Do("wait 8");
-    EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
+    EXPECT_EQ(player.Screen(), "MainMenuScreen");
     EXPECT_TRUE(player.IsSeen("Events/IceSculpture"));
     EXPECT_FALSE(player.IsSeen("Events/LevelUp"));
 }

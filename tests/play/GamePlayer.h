@@ -33,7 +33,18 @@ struct GamePlayer {
         Robot::Answer dialogs = Do("state")["dialogs"];
         return dialogs.empty() ? "" : dialogs.back().get<std::string>();
     }
+    std::string Screen() {
+        Robot::Answer screen = Do("state")["screen"];
+        return screen.is_null() ? "" : screen.get<std::string>();
+    }
     Robot::Answer Level() { return Do("state")["level"]; }
+    void AwaitDialog(const std::string& name) {  // until it can be answered
+        robot.Until([&] { return Dialog() == name; }, 20, name);
+        Do("wait 0.5");
+    }
+    void AwaitScreen(const std::string& name) {
+        robot.Until([&] { return Screen() == name; }, 15, name);
+    }
 
     static int Diamonds() { return App::Models().user->coins->ViewValue(); }
     static void SetDiamonds(int count) { App::Models().user->coins->AddDiamonds(count - Diamonds()); }

@@ -32,7 +32,6 @@ struct Browser : GamePlayer {
             if (item->GetInChildren<Label>()->text == option) return item->Get<Button>()->Click();
         ADD_FAILURE() << "no option " << option;
     }
-    std::string Screen() { return Do("state")["screen"]; }
     std::string Drawing(const std::string& number) const { return ReadFile(folder / "levels" / (number + ".txt")); }
     void TypeCode(const std::string& code) {
         robot.Until([this] { return Dialog() == "ConfirmRedactorPasswordDialog"; }, 9, "the question");

@@ -29,13 +29,12 @@ struct Cook : LevelPlayer {
         Do("click HomeScreen/Buttons/Play");
         Do("wait 5");
     }
-    bool IsOn(const char* screen) { return Do("state")["screen"] == screen; }
     void Enter() {
         Do("click KitchenWelcomeDialog/Panel/Play");
         ComeToKitchen();
     }
     void ComeToKitchen() {
-        robot.Until([&] { return IsOn("KitchenScreen"); }, 9, "the kitchen");
+        AwaitScreen("KitchenScreen");
         Do("wait 5");
     }
     void Begin() {
@@ -45,7 +44,7 @@ struct Cook : LevelPlayer {
     }
     void Play() {
         Do("click KitchenPreLevelDialog/Panel/Play");
-        robot.Until([&] { return IsOn("LocationScreen") && Level()["spent"] == 0; }, 9, "the level");
+        robot.Until([&] { return Screen() == "LocationScreen" && Level()["spent"] == 0; }, 9, "the level");
         Do("wait 3");
     }
     // Until the kitchen begins to show it.
@@ -55,14 +54,13 @@ struct Cook : LevelPlayer {
         robot.Until([&] { return Dialog() == "KitchenCompleteLevelDialog"; }, 30, "the win");
         Do("wait 2");
         Do("click KitchenCompleteLevelDialog/Panel/Next");
-        robot.Until([&] { return IsOn("KitchenScreen"); }, 9, "the kitchen");
+        AwaitScreen("KitchenScreen");
         Do("wait 1");
     }
     // The level is played already.
     void Lose() {
         EXPECT_EQ(Do("play")["result"], "lost");
-        robot.Until([&] { return Dialog() == "KitchenPreLevelDialog"; }, 9, "another try");
-        Do("wait 1");
+        AwaitDialog("KitchenPreLevelDialog");
     }
     void LoseAll() {
         Begin();
@@ -108,7 +106,7 @@ TEST(Kitchen, FiveWinsBakeTheLighthouseOnce) {
     cook.Do("wait 5");
     cook.Do("click Tap");
     cook.Do("wait 9");
-    EXPECT_TRUE(cook.IsOn("MainMenuScreen"));
+    EXPECT_EQ(cook.Screen(), "MainMenuScreen");
     EXPECT_EQ(Cook::Diamonds(), diamonds + 300);
     EXPECT_FALSE(cook.IsSeenOnMap()) << "it rests until next week";
     cook.Do("away 604800");
@@ -148,7 +146,7 @@ TEST(Kitchen, NobodyHasToWatchTheCakeGrow) {
     cook.Win();
     cook.Do("key Escape");
     cook.Do("wait 5");
-    EXPECT_TRUE(cook.IsOn("MainMenuScreen"));
+    EXPECT_EQ(cook.Screen(), "MainMenuScreen");
     EXPECT_TRUE(cook.IsSeenOnMap());
 }
 
@@ -254,7 +252,7 @@ TEST(Kitchen, ClosesWithItsTimeWhereverThePlayerIs) {
     ASSERT_EQ(inside.Dialog(), "KitchenEndDialog");
     inside.Do("click KitchenEndDialog/Panel/Ok");
     inside.Do("wait 5");
-    EXPECT_TRUE(inside.IsOn("MainMenuScreen"));
+    EXPECT_EQ(inside.Screen(), "MainMenuScreen");
     EXPECT_FALSE(inside.IsSeenOnMap());
 
     Cook outside;
@@ -272,7 +270,7 @@ TEST(Kitchen, BeginsAnewWithThePlayer) {
     cook.Enter();
     App::Controllers().clearProgress->OnClearedProgressData();
     cook.Do("wait 5");
-    EXPECT_TRUE(cook.IsOn("MainMenuScreen"));
+    EXPECT_EQ(cook.Screen(), "MainMenuScreen");
     EXPECT_EQ(Cook::NextLevel(), 1);
     EXPECT_EQ(Cook::Model().tutorialStep.Value(), 1);
 }

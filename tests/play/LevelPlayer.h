@@ -51,7 +51,6 @@ struct LevelPlayer : GamePlayer {
         Do("key Escape");
         robot.Until([&] { return Level()["state"] == "Lose"; }, 9, "the loss");
     }
-    std::string Screen() { return Do("state")["screen"]; }
 
     const std::filesystem::path folder = Folder();
 

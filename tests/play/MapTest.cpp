@@ -234,10 +234,10 @@ TEST(Map, ComesAfterTheStory) {
     MapPlayer player;
     UIManager::ChangeScreen<StoryScreen>();
     player.Do("wait 2");
-    EXPECT_EQ(player.Do("state")["screen"], "StoryScreen");
+    EXPECT_EQ(player.Screen(), "StoryScreen");
     player.Do("click Next");
     player.Do("wait 20");
-    EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
+    EXPECT_EQ(player.Screen(), "MainMenuScreen");
 }
 
 TEST(Map, TheSettingsSwitchWhatIsHeardAndFelt) {

@@ -134,7 +134,7 @@ TEST(PreLevelDialog, IsDressedAndPlayedAsAnEventWants) {
     player.Tap("PreLevelDialog/Panel/Play");
     EXPECT_TRUE(isPlayed);
     EXPECT_FALSE(isClosed) << "only those who don't play close it";
-    EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
+    EXPECT_EQ(player.Screen(), "MainMenuScreen");
 }
 
 TEST(Map, WithAllLevelsDoneTheButtonSaysSo) {
@@ -168,7 +168,7 @@ TEST(CompleteLevelDialog, LeadsOnWhenTheLarkHasJumped) {
     player.Do("click CompleteLevelDialog/Panel/Next");
     player.Do("wait 3");
     EXPECT_EQ(player.Dialog(), "");
-    EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
+    EXPECT_EQ(player.Screen(), "MainMenuScreen");
 }
 
 TEST(CompleteLevelDialog, StillLeadsOnWhenAnotherScreenWasComing) {
@@ -180,8 +180,8 @@ TEST(CompleteLevelDialog, StillLeadsOnWhenAnotherScreenWasComing) {
     dialog->Initialize(won);
     dialog->Close();
     player.Do("wait 4");
-    ASSERT_EQ(player.Do("state")["screen"], "HomeScreen");
+    ASSERT_EQ(player.Screen(), "HomeScreen");
     dialog->Close();
     player.Do("wait 3");
-    EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
+    EXPECT_EQ(player.Screen(), "MainMenuScreen");
 }

@@ -116,6 +116,6 @@ TEST(StationLoader, LeadsBackToTheMapWhenTheStationCantBeHad) {
     player.robot.Until([&] { return Acorn() != acorn; }, 3, "the hammers");
     player.Do("wait 3");
     EXPECT_FALSE(loader);
-    EXPECT_EQ(player.Do("state")["screen"], "MainMenuScreen");
+    EXPECT_EQ(player.Screen(), "MainMenuScreen");
     EXPECT_EQ(Acorn(), acorn);
 }

@@ -39,19 +39,14 @@ struct StationPlayer : GamePlayer {
         Do("config");
         Do("wait 1");
         Do("click Play");
-        WaitFor("DecorationEventWelcomeDialog");
+        AwaitDialog("DecorationEventWelcomeDialog");
     }
 
-    void WaitFor(const std::string& dialog) {
-        robot.Until([&] { return Dialog() == dialog; }, 20, dialog.c_str());
-        Do("wait 0.5");
-    }
     static DecorationEventModel& Model() { return *LiveEvents::Get<DecorationEventRunner>().Model(); }
-    static std::string Screen() { return UIManager::ScreenManager().CurrentScreenName(); }
 
     void Enter() {
         Do("click DecorationEventWelcomeDialog/Panel/Play");
-        robot.Until([&] { return Screen() == "DecorationEventLocationScreen"; }, 9, "the station");
+        AwaitScreen("DecorationEventLocationScreen");
         Rest();
     }
     // Until all hammers are in the bank, with every gift taken.
@@ -69,17 +64,17 @@ struct StationPlayer : GamePlayer {
     }
     void BeginLevel() {
         Do("click Content/Play/Face");
-        WaitFor("PreLevelDialog");
+        AwaitDialog("PreLevelDialog");
         Do("click PreLevelDialog/Panel/Play");
         robot.Until([&] { return !Level().is_null() && Level()["state"] == "Play"; }, 20, "the level");
     }
     void Win() {
         BeginLevel();
         ASSERT_EQ(Do("play")["result"], "won");
-        WaitFor("DecorationEventCompleteLevelDialog");
+        AwaitDialog("DecorationEventCompleteLevelDialog");
         Do("wait 3");
         Do("click DecorationEventCompleteLevelDialog/Panel/Next");
-        robot.Until([&] { return Screen() == "DecorationEventLocationScreen"; }, 9, "the station");
+        AwaitScreen("DecorationEventLocationScreen");
         Rest();
     }
     // Whatever can be had.
@@ -165,13 +160,13 @@ TEST(Station, LeavingALevelCostsEnergyAfterTheFirstMove) {
         if (hasMoved) player.Do("booster HummerBooster 3 3");
         player.Do("settle");
         player.Do("key Escape");
-        player.WaitFor("PauseDialog");
+        player.AwaitDialog("PauseDialog");
         player.Do("click PauseDialog/Panel/Leave");
         if (hasMoved) {
-            player.WaitFor("ConfirmDialog");
+            player.AwaitDialog("ConfirmDialog");
             player.Do("click ConfirmDialog/Panel/Buttons/No");
         }
-        player.robot.Until([&] { return player.Screen() == "DecorationEventLocationScreen"; }, 9, "the station");
+        player.AwaitScreen("DecorationEventLocationScreen");
         player.Do("wait 2");
         EXPECT_EQ(player.Model().EnergyCounter(), hasMoved ? 4 : 5);
         EXPECT_EQ(player.Model().LevelPointer(), 1);
@@ -189,14 +184,14 @@ TEST(Station, ALostLevelIsTriedAgainWhileThereIsEnergy) {
         bool hasHammers = energy > 0;
         if (hasHammers) ++App::Location()->model->progress->totalDestroyedColors[7];
         App::Location()->Prelose();
-        player.WaitFor("DecorationEventPreDefeatDialog");
+        player.AwaitDialog("DecorationEventPreDefeatDialog");
         player.Do("wait 3");
         player.Do("key Escape");
         if (hasHammers) {
-            player.WaitFor("PredefeatReAskDialog");
+            player.AwaitDialog("PredefeatReAskDialog");
             player.Do("key Escape");
         }
-        player.WaitFor("PreLevelDialog");
+        player.AwaitDialog("PreLevelDialog");
         EXPECT_EQ(player.Model().EnergyCounter(), energy);
         player.Do("click PreLevelDialog/Panel/Play");
         player.Do("wait 1");
@@ -209,7 +204,7 @@ TEST(Station, ALostLevelIsTriedAgainWhileThereIsEnergy) {
         EXPECT_EQ(player.Screen(), energy > 0 ? "LocationScreen" : "DecorationEventLocationScreen");
     }
     player.Do("click Content/Play/Face");
-    player.WaitFor("DecorationEventMoreEnergyDialog");
+    player.AwaitDialog("DecorationEventMoreEnergyDialog");
     player.Do("key Escape");
     player.Do("away 1900");
     player.Do("wait 1");
@@ -247,7 +242,7 @@ TEST(Station, SaysGoodbyeOnce) {
     player.Upgrade();
     player.Do("away 2000000");
     player.Do("key Escape");
-    player.WaitFor("DecorationEventFinishDialog");
+    player.AwaitDialog("DecorationEventFinishDialog");
     player.Do("key Escape");
     player.Do("wait 1");
     for (bool isAgain : {false, true}) {
@@ -290,7 +285,7 @@ TEST(Station, LeadsToTheMapWhenAnotherGameIsPlayed) {
     player.Do("decoration 20 2");
     player.Rest();
     LiveEvents::Get<DecorationEventRunner>().OnClearDecorationEvent();
-    player.WaitFor("DecorationEventWelcomeDialog");
+    player.AwaitDialog("DecorationEventWelcomeDialog");
     EXPECT_EQ(player.Screen(), "MainMenuScreen");
     EXPECT_EQ(player.Model().HummersBank(), 0);
 }
@@ -315,7 +310,7 @@ TEST(Station, AFailedDownloadHoldsNobodyUp) {
     }
     player.Do("click Play");
     player.Do("wait 5");
-    EXPECT_EQ(StationPlayer::Screen(), "MainMenuScreen");
+    EXPECT_EQ(player.Screen(), "MainMenuScreen");
 }
 
 TEST(Station, KillsLoseNothingAndRepeatNothing) {

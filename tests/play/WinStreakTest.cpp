@@ -30,12 +30,8 @@ struct StreakPlayer : LevelPlayer {
         Do("wait 1");
         Do("click Play");
     }
-    void Await(const std::string& dialog) {
-        robot.Until([&] { return Dialog() == dialog; }, 15, dialog);
-        Do("wait 0.5");
-    }
     void BeginLevel() {
-        Await("GameEventsPanelDialog");
+        AwaitDialog("GameEventsPanelDialog");
         EXPECT_TRUE(IsSeen("Tiles/Streak"));
         Do("click PreLevelDialog/Panel/Play");
         robot.Until([&] { return App::Location() && Level()["state"] == "Play"; }, 15, "the level");
@@ -53,13 +49,13 @@ struct StreakPlayer : LevelPlayer {
         Do("click PauseDialog/Panel/Leave");
         Do("wait 1");
         Do("click ConfirmDialog/Panel/Buttons/No");
-        robot.Until([&] { return Do("state")["screen"] == "MainMenuScreen"; }, 15, "the map");
+        AwaitScreen("MainMenuScreen");
         Do("wait 2");
     }
     void QuitAndComeBack() {
         Do("quit");
         Start();
-        robot.Until([&] { return Do("state")["screen"] == "MainMenuScreen"; }, 15, "the map");
+        AwaitScreen("MainMenuScreen");
         Do("wait 2");
     }
 };
@@ -68,22 +64,22 @@ struct StreakPlayer : LevelPlayer {
 
 TEST(WinStreak, AWonLevelBringsABombForTheNextAndALostOneTakesIt) {
     StreakPlayer player;
-    player.Await("WinStreakDialog");
+    player.AwaitDialog("WinStreakDialog");
     player.Do("click WinStreakDialog/Panel/Play");
     player.BeginLevel();
     EXPECT_EQ(player.Bombs(), 0);
     player.Do("swap 2 1 2 0");
-    player.Await("GameEventsPanelDialog");
+    player.AwaitDialog("GameEventsPanelDialog");
     EXPECT_EQ(StreakPlayer::Streak(), 1);
     player.Do("wait 1");
     EXPECT_TRUE(player.IsSeen("Streak/Bombs/1/Picture"));
     player.Do("click Blocker");
-    player.Await("WinStreakDialog");
+    player.AwaitDialog("WinStreakDialog");
     player.Do("click WinStreakDialog/Panel/Play");
     player.BeginLevel();
     EXPECT_EQ(player.Bombs(), 1);
     App::Location()->Lose();
-    player.Await("GameEventsPanelDialog");
+    player.AwaitDialog("GameEventsPanelDialog");
     EXPECT_EQ(StreakPlayer::Streak(), 0);
     player.BeginLevel();
     EXPECT_EQ(player.Bombs(), 0);
@@ -91,7 +87,7 @@ TEST(WinStreak, AWonLevelBringsABombForTheNextAndALostOneTakesIt) {
 
 TEST(WinStreak, QuittingCostsItOnlyWhileTheLevelCanBeLost) {
     StreakPlayer player;
-    player.Await("WinStreakDialog");
+    player.AwaitDialog("WinStreakDialog");
     player.Do("click WinStreakDialog/Panel/Play");
     player.BeginLevel();
     player.Do("swap 2 1 2 0");
@@ -113,7 +109,7 @@ TEST(WinStreak, QuittingCostsItOnlyWhileTheLevelCanBeLost) {
 
 TEST(WinStreak, ItsButtonsComeWithThePlayerAndEndWithIt) {
     StreakPlayer player;
-    player.Await("WinStreakDialog");
+    player.AwaitDialog("WinStreakDialog");
     player.Do("click WinStreakDialog/Panel/Play");
     player.BeginLevel();
     player.LeaveLevel();
@@ -121,11 +117,11 @@ TEST(WinStreak, ItsButtonsComeWithThePlayerAndEndWithIt) {
 
     LiveEvents::Get<WinStreakRunner>().OnIncreaseStreakEvent();
     player.Do("click Play/Face");
-    player.Await("GameEventsPanelDialog");
+    player.AwaitDialog("GameEventsPanelDialog");
     player.Do("click Tiles/Streak");
-    player.Await("WinStreakDialog");
+    player.AwaitDialog("WinStreakDialog");
     player.Do("click WinStreakDialog/Panel/Play");
-    player.Await("GameEventsPanelDialog");
+    player.AwaitDialog("GameEventsPanelDialog");
     EXPECT_TRUE(player.IsSeen("Tiles/Streak/Bombs/1/Picture"));
 
     constexpr int kThreeDays = 3 * 24 * 60 * 60;

@@ -30,9 +30,7 @@ void ShowMoreEnergy() {
 }
 
 void ShowUnlimitedEnergy() {
-    auto* dialog = UIManager::OpenDialog<DecorationEventMoreEnergyUnlimitedDialog>();
-    dialog->Initialize(0);
-    dialog->UpdateTimer("1:24:10");
+    UIManager::OpenDialog<DecorationEventMoreEnergyUnlimitedDialog>()->UpdateTimer("1:24:10");
 }
 
 void ShowWon() {

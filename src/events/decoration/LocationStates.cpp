@@ -179,9 +179,7 @@ Routine ScreenIdleState::OnPanelClickEvent() {
     if (model_->OnUnlimitedEnergy()) {
         auto prefab = Prefab<DecorationEventMoreEnergyUnlimitedDialog>();
         co_yield prefab.Coming();
-        auto* dialog = UIManager::OpenDialog<DecorationEventMoreEnergyUnlimitedDialog>(*prefab);
-        if (dialog) dialog->Initialize(0);
-        energyUnlimitedDialog_ = dialog;
+        energyUnlimitedDialog_ = UIManager::OpenDialog<DecorationEventMoreEnergyUnlimitedDialog>(*prefab);
     } else if (model_->EnergyOnRefilling()) {
         co_yield OpenMoreEnergyDialog();
     } else {

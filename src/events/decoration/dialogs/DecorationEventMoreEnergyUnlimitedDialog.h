@@ -8,7 +8,4 @@
 class DecorationEventMoreEnergyUnlimitedDialog : public DecorationEventMoreEnergyFullDialog {
 public:
     void UpdateTimer(const std::string& time) const;
-
-protected:
-    void OnInitialize() override {}
 };
