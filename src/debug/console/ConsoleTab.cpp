@@ -18,7 +18,7 @@ COMPONENT(ConsoleTab, BaseCreatorTab)
 
 void ConsoleTab::OnWake() {
     DebugTools::Model()->isActiveLogger = true;
-    recordButton->SetActive(true);
+    recordButton->SetIsActive(true);
     recordButton->Button().OnClick.Add(this, [this] { OnRecordClick(); });
     clearButton->OnClick.Add(this, [] { DebugTools::Model()->logList.Clear(); });
     constraintsPanel->ChangeConstractionEvent.Add(this, [this] { Generate(); });
@@ -38,7 +38,7 @@ void ConsoleTab::OnDisable() {
 }
 
 void ConsoleTab::OnRecordClick() {
-    recordButton->SetActive(!recordButton->IsActive());
+    recordButton->SetIsActive(!recordButton->IsActive());
     DebugTools::Model()->isActiveLogger = recordButton->IsActive();
 }
 

@@ -33,9 +33,9 @@ void ConstraintsPanel::OnWake() {
 }
 
 void ConstraintsPanel::Bind(const Ref<InfoButton>& button, const char* key, bool isOnAtFirst) {
-    button->SetActive(PlayerPrefsHelper::GetBool(key, isOnAtFirst));
+    button->SetIsActive(PlayerPrefsHelper::GetBool(key, isOnAtFirst));
     button->Button().OnClick.Add(this, [this, button, key] {
-        button->SetActive(!button->IsActive());
+        button->SetIsActive(!button->IsActive());
         PlayerPrefsHelper::SetBool(key, button->IsActive());
         UpdateFilter();
         ChangeConstractionEvent();

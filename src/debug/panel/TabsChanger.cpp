@@ -33,6 +33,6 @@ void TabsChanger::NextTab() { SelectTab((currentTab_ + 1) % static_cast<int>(tab
 void TabsChanger::Show(size_t number) {
     for (size_t i = 0; i < tabs.size(); ++i) {
         tabs[i]->Object().SetActive(i == number);
-        buttons[i]->SetActive(i == number);
+        buttons[i]->SetIsActive(i == number);
     }
 }

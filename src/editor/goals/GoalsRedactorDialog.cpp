@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "app/widgets/ButtonIndicator.h"
 #include "editor/goals/ElementTypeSpawnConfigPanel.h"
 #include "editor/goals/TaskPanels.h"
-#include "editor/widgets/ButtonIndicator.h"
 #include "editor/widgets/ItemsGenerator.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Label.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "app/widgets/ButtonIndicator.h"
 #include "editor/root/SpritesController.h"
-#include "editor/widgets/ButtonIndicator.h"
 #include "editor/widgets/NumField.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"

@@ -3,8 +3,8 @@
 #include <functional>
 #include <utility>
 
+#include "app/widgets/ButtonIndicator.h"
 #include "editor/painting/ElementTool.h"
-#include "editor/widgets/ButtonIndicator.h"
 
 class Image;
 

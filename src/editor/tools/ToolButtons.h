@@ -2,8 +2,8 @@
 
 #include <memory>
 
+#include "app/widgets/ButtonIndicator.h"
 #include "board/config/CellConfigData.h"
-#include "editor/widgets/ButtonIndicator.h"
 #include "foundation/types/Directions.h"
 
 class BaseTool;

@@ -1,4 +1,4 @@
-#include "editor/widgets/ButtonIndicator.h"
+#include "app/widgets/ButtonIndicator.h"
 
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
