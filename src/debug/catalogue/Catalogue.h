@@ -1,7 +1,6 @@
 #pragma once
 
-// Everything that the debug panel offers. Pages share their columns, and each column keeps the order in which its
-// entries are added.
+// Everything that the debug panel offers. A column keeps the order in which its entries are added.
 namespace Catalogue {
 
 void AddKeys();

@@ -10,8 +10,8 @@
 #include "backend/VellCloudMain.h"
 #include "backend/parse/ParseDB.h"
 #include "data/AppData.h"
-#include "debug/DebugTools.h"
 #include "debug/catalogue/Catalogue.h"
+#include "debug/catalogue/Column.h"
 #include "debug/catalogue/EconomyCheats.h"
 #include "shop/catalogue/StoreData.h"
 #include "shop/store/StoreController.h"
@@ -37,36 +37,36 @@ void ForceUpdateLeaderBoard() {
 }  // namespace
 
 void Catalogue::AddLeaderboardPage() {
-    DebugTools::AddAction("Force Update Leaderboard", &ForceUpdateLeaderBoard, 1, Page::Leaderboard);
+    const Column column(Page::Leaderboard, 1);
+    column.Add("Force Update Leaderboard", &ForceUpdateLeaderBoard);
     for (int count : {1, 10, 100, 500})
-        DebugTools::AddAction(
-            fmt::format("Add {} player{} to Leaderboard", count, count > 1 ? "s" : ""),
-            [count] { LeaderBoardsManager::AddCustomLeaderboardDataInGlobalBoard(count); }, 1, Page::Leaderboard);
+        column.Add(fmt::format("Add {} player{} to Leaderboard", count, count > 1 ? "s" : ""),
+                   [count] { LeaderBoardsManager::AddCustomLeaderboardDataInGlobalBoard(count); });
     for (int count : {1, 10, 100, 500})
-        DebugTools::AddAction(
-            fmt::format("Remove {} player{} from Leaderboard", count, count > 1 ? "s" : ""),
-            [count] { App::LeaderBoardsManager()->RemoveCustomLeaderboardDataInGlobalBoard(count); }, 1,
-            Page::Leaderboard);
+        column.Add(fmt::format("Remove {} player{} from Leaderboard", count, count > 1 ? "s" : ""),
+                   [count] { App::LeaderBoardsManager()->RemoveCustomLeaderboardDataInGlobalBoard(count); });
 }
 
 void Catalogue::AddStatsPage() {
-    DebugTools::AddAction("+500 coins", [] { EconomyCheats::AddCoins(500); }, 1, Page::Stats);
-    DebugTools::AddAction("-500 coins", [] { EconomyCheats::AddCoins(-500); }, 1, Page::Stats);
-    DebugTools::AddAction("Clear coins", &EconomyCheats::ClearCoins, 1, Page::Stats);
-    DebugTools::AddAction("Live -1", &EconomyCheats::LiveUse, 1, Page::Stats);
-    DebugTools::AddAction("Live +1", &EconomyCheats::LiveRestore, 1, Page::Stats);
-    DebugTools::AddAction("Live Unl. +30m", &EconomyCheats::LiveUnlimitedAdd, 1, Page::Stats);
-    DebugTools::AddAction("Live Unl. Clear", &EconomyCheats::LiveUnlimitedClear, 1, Page::Stats);
-    DebugTools::AddAction("Buy 1000", &Buy1000Diamonds, 1, Page::Stats);
+    const Column column(Page::Stats, 1);
+    column.Add("+500 coins", [] { EconomyCheats::AddCoins(500); });
+    column.Add("-500 coins", [] { EconomyCheats::AddCoins(-500); });
+    column.Add("Clear coins", &EconomyCheats::ClearCoins);
+    column.Add("Live -1", &EconomyCheats::LiveUse);
+    column.Add("Live +1", &EconomyCheats::LiveRestore);
+    column.Add("Live Unl. +30m", &EconomyCheats::LiveUnlimitedAdd);
+    column.Add("Live Unl. Clear", &EconomyCheats::LiveUnlimitedClear);
+    column.Add("Buy 1000", &Buy1000Diamonds);
 }
 
 void Catalogue::AddBoosterPage() {
+    const Column column(Page::Booster, 1);
     for (auto [title, type] : {std::pair{"+5 HummerBoosters", BoosterType::HummerBooster},
                                {"+5 VerticalBomb", BoosterType::VerticalBomb},
                                {"+5 HorizontalBomb", BoosterType::HorizontalBomb},
                                {"+5 Prelevel 1", BoosterType::FlyPlusLinePrelevelBooster},
                                {"+5 Prelevel 2", BoosterType::AreaPlusLinePrelevelBooster},
                                {"+5 Prelevel 3", BoosterType::ColorPrelevelBooster}})
-        DebugTools::AddAction(title, [type] { EconomyCheats::AddBooster(type); }, 1, Page::Booster);
-    DebugTools::AddAction("Clear boosters", &EconomyCheats::ClearBoosters, 1, Page::Booster);
+        column.Add(title, [type] { EconomyCheats::AddBooster(type); });
+    column.Add("Clear boosters", &EconomyCheats::ClearBoosters);
 }

@@ -9,8 +9,8 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
-#include "debug/DebugTools.h"
 #include "debug/catalogue/Catalogue.h"
+#include "debug/catalogue/Column.h"
 #include "engine/scene/Clock.h"
 #include "events/GameEventsManager.h"
 #include "events/LiveEvents.h"
@@ -107,52 +107,52 @@ void ShowCompetitionLeague(int value) {
 }
 
 void AddSmallEvents() {
-    DebugTools::AddAction(
-        "XmasLights Increase", [] { Lights().data->SetWins(Lights().data->WinsValue() + 1); }, 1, Page::GameEvents);
-    DebugTools::AddAction("XmasLights Reset", [] { Lights().LevelCompleted(false); }, 1, Page::GameEvents);
-    DebugTools::AddAction("XmasLights Force On", &XmasLightForceOn, 1, Page::GameEvents);
-    DebugTools::AddAction(
-        "Pot Increase", [] { WithPot([](auto& pot) { pot.IncreaseSegment(); }); }, 1, Page::GameEvents);
-    DebugTools::AddAction("Pot Reset", [] { WithPot([](auto& pot) { pot.Reset(); }); }, 1, Page::GameEvents);
-    DebugTools::AddAction("Pot +1500", [] { WithPot([](auto& pot) { pot.AddReal(1500); }); }, 1, Page::GameEvents);
-    DebugTools::AddAction("Ice sculp Increase", &CountWin<IceSculptureGameEvent>, 1, Page::GameEvents);
-    DebugTools::AddAction("Ice sculp Reset", &IceSculptureEventReset, 1, Page::GameEvents);
-    DebugTools::AddAction("LevelUp Increase", &CountWin<LevelUpGameEvent>, 1, Page::GameEvents);
-    DebugTools::AddAction("LevelUp Reset", &LevelUpEventReset, 1, Page::GameEvents);
+    const Catalogue::Column column(Page::GameEvents, 1);
+    column.Add("XmasLights Increase", [] { Lights().data->SetWins(Lights().data->WinsValue() + 1); });
+    column.Add("XmasLights Reset", [] { Lights().LevelCompleted(false); });
+    column.Add("XmasLights Force On", &XmasLightForceOn);
+    column.Add("Pot Increase", [] { WithPot([](auto& pot) { pot.IncreaseSegment(); }); });
+    column.Add("Pot Reset", [] { WithPot([](auto& pot) { pot.Reset(); }); });
+    column.Add("Pot +1500", [] { WithPot([](auto& pot) { pot.AddReal(1500); }); });
+    column.Add("Ice sculp Increase", &CountWin<IceSculptureGameEvent>);
+    column.Add("Ice sculp Reset", &IceSculptureEventReset);
+    column.Add("LevelUp Increase", &CountWin<LevelUpGameEvent>);
+    column.Add("LevelUp Reset", &LevelUpEventReset);
 }
 
 void AddFeeding() {
+    const Catalogue::Column column(Page::GameEvents, 2);
     Feeding().SwitchOn();
-    DebugTools::AddAction("Feeding tutorial Reset", &FeedingTutorialReset, 2, Page::GameEvents);
-    DebugTools::AddAction("Feeding next apple", [] { Feeding().NextApple(); }, 2, Page::GameEvents);
-    DebugTools::AddAction("Next feeding", [] { Feeding().NextFeeding(); }, 2, Page::GameEvents);
-    DebugTools::AddAction("Feeding clear progress", &FeedingClearProgress, 2, Page::GameEvents);
+    column.Add("Feeding tutorial Reset", &FeedingTutorialReset);
+    column.Add("Feeding next apple", [] { Feeding().NextApple(); });
+    column.Add("Next feeding", [] { Feeding().NextFeeding(); });
+    column.Add("Feeding clear progress", &FeedingClearProgress);
 }
 
 void AddCompetition() {
-    DebugTools::AddAction("Welcome Competition", &ShowWelcomeCompetition, 3, Page::GameEvents);
-    DebugTools::AddAction(
-        "Multipliers Competition", [] { UIManager::OpenDialog<CompetitionCoefficientDialog>()->Initialize(1); }, 3,
-        Page::GameEvents);
-    DebugTools::AddAction("Competition Reward", &ShowCompetitionRewardPopup, 3, Page::GameEvents);
-    DebugTools::AddSwitchAction<int>([](int league) { return fmt::format("CompetitionLeagues {}", league + 1); },
-                                     &ShowCompetitionLeague, 3, 0, Page::GameEvents, {0, 1, 2, 3, 4, 5});
+    const Catalogue::Column column(Page::GameEvents, 3);
+    column.Add("Welcome Competition", &ShowWelcomeCompetition);
+    column.Add("Multipliers Competition", [] { UIManager::OpenDialog<CompetitionCoefficientDialog>()->Initialize(1); });
+    column.Add("Competition Reward", &ShowCompetitionRewardPopup);
+    column.AddSwitch<int>([](int league) { return fmt::format("CompetitionLeagues {}", league + 1); },
+                          &ShowCompetitionLeague, {0, 1, 2, 3, 4, 5});
 }
 
 // Calls a short cut of the event's runner.
 template <class Runner, class... Values>
-void AddShortCut(const std::string& title, int column, Page page, void (Runner::*shortCut)(Values...),
+void AddShortCut(const Catalogue::Column& column, const std::string& title, void (Runner::*shortCut)(Values...),
                  Values... values) {
-    DebugTools::AddAction(title, [=] { (LiveEvents::Get<Runner>().*shortCut)(values...); }, column, page);
+    column.Add(title, [=] { (LiveEvents::Get<Runner>().*shortCut)(values...); });
 }
 
 void AddStreakAndKitchen() {
-    AddShortCut("Reset Streak level", 4, Page::GameEvents, &WinStreakRunner::OnClearStreakEvent);
-    AddShortCut("Increase Streak level", 4, Page::GameEvents, &WinStreakRunner::OnIncreaseStreakEvent);
-    AddShortCut("Clear Kitchen", 4, Page::GameEvents, &KitchenEventRunner::OnClearProgress);
-    AddShortCut("Next Kitchen Level", 4, Page::GameEvents, &KitchenEventRunner::OnNextLevelKitchen);
-    AddShortCut("Reset Kitchen Life ", 4, Page::GameEvents, &KitchenEventRunner::OnResetLifeKitchen);
-    AddShortCut("Lose Kitchen Life ", 4, Page::GameEvents, &KitchenEventRunner::OnLoseLifeKitchen);
+    const Catalogue::Column column(Page::GameEvents, 4);
+    AddShortCut(column, "Reset Streak level", &WinStreakRunner::OnClearStreakEvent);
+    AddShortCut(column, "Increase Streak level", &WinStreakRunner::OnIncreaseStreakEvent);
+    AddShortCut(column, "Clear Kitchen", &KitchenEventRunner::OnClearProgress);
+    AddShortCut(column, "Next Kitchen Level", &KitchenEventRunner::OnNextLevelKitchen);
+    AddShortCut(column, "Reset Kitchen Life ", &KitchenEventRunner::OnResetLifeKitchen);
+    AddShortCut(column, "Lose Kitchen Life ", &KitchenEventRunner::OnLoseLifeKitchen);
 }
 
 }  // namespace
@@ -166,15 +166,15 @@ void Catalogue::AddGameEventsPage() {
 
 void Catalogue::AddDecorEventPage() {
     using Runner = DecorationEventRunner;
-    constexpr Page kPage = Page::DecorEvent;
-    AddShortCut("Clear All Data", 1, kPage, &Runner::OnClearDecorationEvent);
-    AddShortCut("Next Chest", 1, kPage, &Runner::OnNextChestDecorationEvent);
+    const Column column(Page::DecorEvent, 1);
+    AddShortCut(column, "Clear All Data", &Runner::OnClearDecorationEvent);
+    AddShortCut(column, "Next Chest", &Runner::OnNextChestDecorationEvent);
     for (auto [title, levels] : {std::pair{"Open next level", 1}, {"Open 5 levels", 5}, {"Open 20 levels", 20}})
-        AddShortCut(title, 1, kPage, &Runner::OnOpenLevelsEvent, levels);
+        AddShortCut(column, title, &Runner::OnOpenLevelsEvent, levels);
     for (int hammers : {25, 100, 200, 500})
-        AddShortCut(fmt::format("Add {} hummers", hammers), 1, kPage, &Runner::OnAddHummersEvent, hammers);
-    AddShortCut("+1 Energy", 1, kPage, &Runner::OnUpdateEnergyEvent, 1);
-    AddShortCut("-1 Energy", 1, kPage, &Runner::OnUpdateEnergyEvent, -1);
-    AddShortCut("+30m Unlim Energy", 1, kPage, &Runner::OnUpdateUnlimitedEnergyEvent, 30);
-    AddShortCut("Clear Unlim Energy", 1, kPage, &Runner::OnClearUnlimitedEnergyEvent);
+        AddShortCut(column, fmt::format("Add {} hummers", hammers), &Runner::OnAddHummersEvent, hammers);
+    AddShortCut(column, "+1 Energy", &Runner::OnUpdateEnergyEvent, 1);
+    AddShortCut(column, "-1 Energy", &Runner::OnUpdateEnergyEvent, -1);
+    AddShortCut(column, "+30m Unlim Energy", &Runner::OnUpdateUnlimitedEnergyEvent, 30);
+    AddShortCut(column, "Clear Unlim Energy", &Runner::OnClearUnlimitedEnergyEvent);
 }

@@ -21,8 +21,8 @@
 #include "debug/ScoreLogger.h"
 #include "debug/catalogue/Catalogue.h"
 #include "debug/catalogue/ClearAllGameData.h"
+#include "debug/catalogue/Column.h"
 #include "debug/catalogue/LevelCheats.h"
-#include "debug/catalogue/Switch.h"
 #include "debug/statistics/DebugStatisticsPermanentView.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Error.h"
@@ -44,15 +44,14 @@ namespace {
 
 using Page = DebugActionsState;
 
-void AddLanguages() {
+void AddLanguages(const Catalogue::Column& column) {
     std::vector<LanguagesList> languages;
     for (int i = 0; !EnumName(static_cast<LanguagesList>(i)).empty(); ++i)
         languages.push_back(static_cast<LanguagesList>(i));
     auto current = std::ranges::find(languages, Language::Type());
-    DebugTools::AddSwitchAction<LanguagesList>(
-        [](LanguagesList type) { return fmt::format("LangChange: {}", EnumName(type)); },
-        [](LanguagesList type) { Language::SetTranslations(type); }, 1, static_cast<int>(current - languages.begin()),
-        Page::Global, languages);
+    column.AddSwitch<LanguagesList>([](LanguagesList type) { return fmt::format("LangChange: {}", EnumName(type)); },
+                                    [](LanguagesList type) { Language::SetTranslations(type); }, languages,
+                                    static_cast<int>(current - languages.begin()));
 }
 
 // The player may choose a game without any progress, but stays who he is.
@@ -87,14 +86,11 @@ void ShowDailyBonus(int value) {
 
 std::string DateOf(const Date& date) { return *FormatDate(date, "dd.MM.yyyy HH:mm:ss", Culture::kInvariant); }
 
-void AddTimeShift(const char* title, TimeSpan by) {
-    DebugTools::AddAction(
-        title,
-        [by] {
-            ServerTime::Offset = by == TimeSpan() ? TimeSpan() : ServerTime::Offset + by;
-            DebugTools::ChangeState(Page::Server);
-        },
-        1, Page::Server);
+void AddTimeShift(const Catalogue::Column& column, const char* title, TimeSpan by) {
+    column.Add(title, [by] {
+        ServerTime::Offset = by == TimeSpan() ? TimeSpan() : ServerTime::Offset + by;
+        DebugTools::ChangeState(Page::Server);
+    });
 }
 
 void ThrowException() { throw Error("NotImplementedException: Test exception"); }
@@ -114,124 +110,101 @@ void ToggleExceptionLoop() {
         loop = SceneObject::Create("ExceptionLoop").Add<ExceptionLoop>();
 }
 
-void AddTimeMode() {
+void AddTimeMode(const Catalogue::Column& column) {
     LocConfig::timeScale = 1;  // the last run may have left it slow
-    auto timeMode =
-        DebugTools::AddSwitchAction<float>([](float value) { return fmt::format("Time Mode: {:.1f}x", value); },
-                                           [](float value) { LocConfig::timeScale = value; }, 1, 0, Page::Other,
-                                           {1, 0.9f, 0.8f, 0.7f, 0.6f, 0.5f, 0.4f, 0.3f, 0.2f, 0.1f});
+    auto timeMode = column.AddSwitch<float>([](float value) { return fmt::format("Time Mode: {:.1f}x", value); },
+                                            [](float value) { LocConfig::timeScale = value; },
+                                            {1, 0.9f, 0.8f, 0.7f, 0.6f, 0.5f, 0.4f, 0.3f, 0.2f, 0.1f});
     DebugTools::AddKeyAction(Key::T, [timeMode] { timeMode->Execute(); });
 }
 
 }  // namespace
 
 void Catalogue::AddGlobalPage() {
-    DebugTools::AddAction("Main menu", &LevelCheats::GoToMainMenu, 1, Page::Global);
-    DebugTools::AddAction("LoadTips", [] { App::Controllers().tips->Initialize(); }, 1, Page::Global);
-    AddLanguages();
-    DebugTools::AddAction("UpdateCloud", [] { VellCloudHelper::Cloud().StartSync(false); }, 1, Page::Global);
-    DebugTools::AddAction("AdsConsent", [] { App::Models().resolverGDPR->ShowAdsConsentDialog(); }, 1, Page::Global);
-    AddToggle(
-        "GDPR_user: ",
-        [](bool isInside) {
-            App::SaveData().isUserInsideGDPRRegion.SetValue(isInside);
-            App::SaveData().Save();
-        },
-        1, Page::Global);
-    AddToggle(
-        "No Enhance Ad: ", [](bool isOn) { App::Controllers().ads->cheatEnhanceAdUnavailable = isOn; }, 1,
-        Page::Global);
-    DebugTools::AddAction("Skip Tutorial", [] { App::SaveData().tutorialSkiped.SetValue(true); }, 1, Page::Global);
-    DebugTools::AddAction(
-        "-1 day to install",
-        [] {
-            LocalSaveDateTime& date = App::SaveData().installDate;
-            date.SetValue(date.Value().AddDays(-1));
-        },
-        2, Page::Global);
-    DebugTools::AddAction(
-        "Set lower version",
-        [] {
-            App::SaveData().MarkAsUpdated();
-            RestartCurrentScreen();
-        },
-        2, Page::Global);
-    DebugTools::AddAction(
-        "Remove ADS Dialog",
-        [] {
-            UIManager::OpenDialog<RemoveADSDialog>();
-            DebugTools::UI()->Hide();
-        },
-        2, Page::Global);
-    AddToggle("Compress level: ", &AppConfig::SetCompressLevels, 2, Page::Global, true);
-    DebugTools::AddAction(
-        "SetHintOn",
-        [] {
-            if (App::Location()) HintController::SetHintEnabled(true);
-        },
-        2, Page::Global);
-    DebugTools::AddSwitchAction<int>(
+    const Column left(Page::Global, 1), right(Page::Global, 2);
+    left.Add("Main menu", &LevelCheats::GoToMainMenu);
+    left.Add("LoadTips", [] { App::Controllers().tips->Initialize(); });
+    AddLanguages(left);
+    left.Add("UpdateCloud", [] { VellCloudHelper::Cloud().StartSync(false); });
+    left.Add("AdsConsent", [] { App::Models().resolverGDPR->ShowAdsConsentDialog(); });
+    left.AddToggle("GDPR_user", [](bool isInside) {
+        App::SaveData().isUserInsideGDPRRegion.SetValue(isInside);
+        App::SaveData().Save();
+    });
+    left.AddToggle("No Enhance Ad", [](bool isOn) { App::Controllers().ads->cheatEnhanceAdUnavailable = isOn; });
+    left.Add("Skip Tutorial", [] { App::SaveData().tutorialSkiped.SetValue(true); });
+    right.Add("-1 day to install", [] {
+        LocalSaveDateTime& date = App::SaveData().installDate;
+        date.SetValue(date.Value().AddDays(-1));
+    });
+    right.Add("Set lower version", [] {
+        App::SaveData().MarkAsUpdated();
+        RestartCurrentScreen();
+    });
+    right.Add("Remove ADS Dialog", [] {
+        UIManager::OpenDialog<RemoveADSDialog>();
+        DebugTools::UI()->Hide();
+    });
+    right.AddToggle("Compress level", &AppConfig::SetCompressLevels, true);
+    right.Add("SetHintOn", [] {
+        if (App::Location()) HintController::SetHintEnabled(true);
+    });
+    right.AddSwitch<int>(
         [](int day) {
             return fmt::format("Show Daily: {} - ({})", day + 1, VellCloudHelper::Cloud().smartDailyBonusIteration);
         },
-        &ShowDailyBonus, 2, 0, Page::Global, {0, 1, 2, 3, 4});
-    DebugTools::AddAction(
-        "Show Rate Us", [] { App::Controllers().rateUsController->ShowRateUsDialog(); }, 2, Page::Global);
-    DebugTools::AddAction("Show Sync Progress", &ShowSyncProgress, 2, Page::Global);
-    DebugTools::AddAction("Show PP Updated", &ShowPPUpdated, 2, Page::Global);
+        &ShowDailyBonus, {0, 1, 2, 3, 4});
+    right.Add("Show Rate Us", [] { App::Controllers().rateUsController->ShowRateUsDialog(); });
+    right.Add("Show Sync Progress", &ShowSyncProgress);
+    right.Add("Show PP Updated", &ShowPPUpdated);
 }
 
 void Catalogue::AddMoreGlobalActions() {
-    DebugTools::AddSwitchAction<int>([](int episode) { return fmt::format("Change loc back {}", episode); },
-                                     [](int episode) { App::EpisodesManager()->SetCurrentEpisodeId(episode); }, 1, 0,
-                                     Page::Global, {1, 2, 3, 4, 5, 6, 7, 8});
-    DebugTools::AddAction("Reset loc back", [] { App::EpisodesManager()->UpdateCurrentEpisodeId(); }, 1, Page::Global);
-    DebugTools::AddAction(
-        "Download all res", [] { App::EpisodesManager()->bundles->ForceDownloadAll(); }, 1, Page::Global);
-    AddLive([] { return fmt::format("Tips enabled: {}", TextOf(AppConfig::TipsEnabled())); },
-            [] { AppConfig::SetTipsEnabled(!AppConfig::TipsEnabled()); }, 1, Page::Global);
-    DebugTools::AddSwitchAction<int>([](int) { return fmt::format("ABTest: {}", App::SaveData().abTest.Value()); },
-                                     [](int group) { App::SaveData().abTest.SetValue(group); }, 1, 1, Page::Global,
-                                     {1, 2});
+    const Column column(Page::Global, 1);
+    column.AddSwitch<int>([](int episode) { return fmt::format("Change loc back {}", episode); },
+                          [](int episode) { App::EpisodesManager()->SetCurrentEpisodeId(episode); },
+                          {1, 2, 3, 4, 5, 6, 7, 8});
+    column.Add("Reset loc back", [] { App::EpisodesManager()->UpdateCurrentEpisodeId(); });
+    column.Add("Download all res", [] { App::EpisodesManager()->bundles->ForceDownloadAll(); });
+    column.AddLive([] { return fmt::format("Tips enabled: {}", TextOf(AppConfig::TipsEnabled())); },
+                   [] { AppConfig::SetTipsEnabled(!AppConfig::TipsEnabled()); });
+    column.AddSwitch<int>([](int) { return fmt::format("ABTest: {}", App::SaveData().abTest.Value()); },
+                          [](int group) { App::SaveData().abTest.SetValue(group); }, {1, 2}, 1);
 }
 
 void Catalogue::AddServerPage() {
-    AddTimeShift("+1 minute to server time", TimeSpan::FromMinutes(1));
-    AddTimeShift("+5 minutes to server time", TimeSpan::FromMinutes(5));
-    AddTimeShift("+1 hour to server time", TimeSpan::FromHours(1));
-    AddTimeShift("+1 day to server time", TimeSpan::FromDays(1));
-    DebugTools::AddSeparator(1);
-    AddTimeShift("-1 minute to server time", TimeSpan::FromMinutes(-1));
-    AddTimeShift("-5 minutes to server time", TimeSpan::FromMinutes(-5));
-    AddTimeShift("-1 hour to server time", TimeSpan::FromHours(-1));
-    AddTimeShift("-1 day to server time", TimeSpan::FromDays(-1));
-    AddTimeShift("Clear server time offset", {});
-    AddLive([] { return fmt::format("Use server time: {}", TextOf(ServerTime::UseServerTime())); },
-            [] { ServerTime::SetUseServerTime(!ServerTime::UseServerTime()); }, 2, Page::Server);
-    AddLive([] { return "Local time: " + DateOf(Clock::Now()); }, nullptr, 2, Page::Server);
-    AddLive([] { return "Server time: " + DateOf(ServerTime::Now()); }, nullptr, 2, Page::Server);
+    const Column left(Page::Server, 1), right(Page::Server, 2);
+    AddTimeShift(left, "+1 minute to server time", TimeSpan::FromMinutes(1));
+    AddTimeShift(left, "+5 minutes to server time", TimeSpan::FromMinutes(5));
+    AddTimeShift(left, "+1 hour to server time", TimeSpan::FromHours(1));
+    AddTimeShift(left, "+1 day to server time", TimeSpan::FromDays(1));
+    left.AddSeparator();
+    AddTimeShift(left, "-1 minute to server time", TimeSpan::FromMinutes(-1));
+    AddTimeShift(left, "-5 minutes to server time", TimeSpan::FromMinutes(-5));
+    AddTimeShift(left, "-1 hour to server time", TimeSpan::FromHours(-1));
+    AddTimeShift(left, "-1 day to server time", TimeSpan::FromDays(-1));
+    AddTimeShift(left, "Clear server time offset", {});
+    right.AddLive([] { return fmt::format("Use server time: {}", TextOf(ServerTime::UseServerTime())); },
+                  [] { ServerTime::SetUseServerTime(!ServerTime::UseServerTime()); });
+    right.AddLive([] { return "Local time: " + DateOf(Clock::Now()); }, nullptr);
+    right.AddLive([] { return "Server time: " + DateOf(ServerTime::Now()); }, nullptr);
 }
 
 void Catalogue::AddOtherPage() {
-    DebugTools::AddAction("Clear data", &ClearAllGameData, 1, Page::Other);
-    AddToggle(
-        "FPS Visible: ",
-        [](bool isVisible) {
-            if (isVisible)
-                UIManager::ShowPermanentView<DebugStatisticsPermanentView, InstantTransition>();
-            else
-                UIManager::HidePermanentView<DebugStatisticsPermanentView, InstantTransition>();
-        },
-        1, Page::Other);
-    AddTimeMode();
-    DebugTools::AddAction(
-        "Throw exception",
-        [] {
-            DebugTools::UI()->Hide();
-            ThrowException();
-        },
-        1, Page::Other);
-    DebugTools::AddAction("Throw exception loop", &ToggleExceptionLoop, 1, Page::Other);
-    DebugTools::AddAction("Show ScoreLog", [] { ScoreLogger::SetVisibility(true); }, 1, Page::Other);
-    DebugTools::AddAction("Hide ScoreLog", [] { ScoreLogger::SetVisibility(false); }, 1, Page::Other);
+    const Column column(Page::Other, 1);
+    column.Add("Clear data", &ClearAllGameData);
+    column.AddToggle("FPS Visible", [](bool isVisible) {
+        if (isVisible)
+            UIManager::ShowPermanentView<DebugStatisticsPermanentView, InstantTransition>();
+        else
+            UIManager::HidePermanentView<DebugStatisticsPermanentView, InstantTransition>();
+    });
+    AddTimeMode(column);
+    column.Add("Throw exception", [] {
+        DebugTools::UI()->Hide();
+        ThrowException();
+    });
+    column.Add("Throw exception loop", &ToggleExceptionLoop);
+    column.Add("Show ScoreLog", [] { ScoreLogger::SetVisibility(true); });
+    column.Add("Hide ScoreLog", [] { ScoreLogger::SetVisibility(false); });
 }

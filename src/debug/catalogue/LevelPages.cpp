@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
-#include "debug/DebugTools.h"
 #include "debug/DebugUI.h"
 #include "debug/catalogue/Catalogue.h"
 #include "debug/catalogue/ClearAllGameData.h"
+#include "debug/catalogue/Column.h"
 #include "debug/catalogue/EconomyCheats.h"
 #include "debug/catalogue/LevelCheats.h"
 #include "effects/view/LocationBackground.h"
@@ -17,22 +17,22 @@ namespace {
 using Page = DebugActionsState;
 
 void AddPageButtons(std::initializer_list<std::pair<const char*, Page>> pages) {
-    for (auto [title, page] : pages)
-        DebugTools::AddAction(title, [page] { DebugTools::ChangeState(page); }, 0, Page::Main);
-    DebugTools::AddAction("Back", [] { DebugTools::ChangeState(Page::Main); }, 0, Page::Default);
+    const Catalogue::Column buttons(Page::Main, 0);
+    for (auto [title, page] : pages) buttons.Add(title, [page] { DebugTools::ChangeState(page); });
+    Catalogue::Column(Page::Default, 0).Add("Back", [] { DebugTools::ChangeState(Page::Main); });
 }
 
-void AddLevelActions() {
-    DebugTools::AddAction("Restart", &LevelCheats::RestartLevel, 1, Page::Level);
-    DebugTools::AddAction("Precomplete", &LevelCheats::PrecompleteShow, 1, Page::Level);
-    DebugTools::AddAction("Complete", &LevelCheats::CompleteShow, 1, Page::Level);
-    DebugTools::AddAction("Predefeat", &LevelCheats::PreDefeatShow, 1, Page::Level);
-    DebugTools::AddAction("Defeat", &LevelCheats::DefeatShow, 1, Page::Level);
+void AddLevelActions(const Catalogue::Column& column) {
+    column.Add("Restart", &LevelCheats::RestartLevel);
+    column.Add("Precomplete", &LevelCheats::PrecompleteShow);
+    column.Add("Complete", &LevelCheats::CompleteShow);
+    column.Add("Predefeat", &LevelCheats::PreDefeatShow);
+    column.Add("Defeat", &LevelCheats::DefeatShow);
 }
 
-void AddEditorActions(int column) {
-    DebugTools::AddAction("Edit", &LevelCheats::ShowEditLevelScreen, column, Page::Level);
-    DebugTools::AddAction("Levels", &LevelCheats::ShowLevelsScreen, column, Page::Level);
+void AddEditorActions(const Catalogue::Column& column) {
+    column.Add("Edit", &LevelCheats::ShowEditLevelScreen);
+    column.Add("Levels", &LevelCheats::ShowLevelsScreen);
 }
 
 void ChangeLocationBackground() {
@@ -40,18 +40,15 @@ void ChangeLocationBackground() {
         if (auto* background = root->GetInChildren<LocationBackground>()) return background->CheatChangeBG();
 }
 
-void AddOpenLevels(int column, bool skipRewards) {
-    DebugTools::AddAction(skipRewards ? "Open skip rewards" : "Open normal", nullptr, column, Page::Level);
-    DebugTools::AddSeparator(column);
+void AddOpenLevels(const Catalogue::Column& column, bool skipRewards) {
+    column.Add(skipRewards ? "Open skip rewards" : "Open normal", nullptr);
+    column.AddSeparator();
     for (int count : {15, 50, 100})
-        DebugTools::AddAction(
-            fmt::format("+{} Levels", count), [=] { LevelCheats::OpenNextLevels(count, skipRewards); }, column,
-            Page::Level);
-    DebugTools::AddSeparator(column);
+        column.Add(fmt::format("+{} Levels", count), [=] { LevelCheats::OpenNextLevels(count, skipRewards); });
+    column.AddSeparator();
     for (int count : {0, 1, 100})
-        DebugTools::AddAction(
-            count > 0 ? fmt::format("All Levels -{}", count) : "All Levels",
-            [=] { LevelCheats::OpenAllLevelsMinus(count, skipRewards); }, column, Page::Level);
+        column.Add(count > 0 ? fmt::format("All Levels -{}", count) : "All Levels",
+                   [=] { LevelCheats::OpenAllLevelsMinus(count, skipRewards); });
 }
 
 }  // namespace
@@ -91,42 +88,38 @@ void Catalogue::AddPages() {
 }
 
 void Catalogue::AddLevelPage() {
-    AddLevelActions();
-    DebugTools::AddAction("Level Map", &LevelCheats::GoToLevelMap, 1, Page::Level);
-    DebugTools::AddAction("Next Level", [] { LevelCheats::OpenNextLevels(1, false); }, 1, Page::Level);
-    DebugTools::AddAction("Change BG", &ChangeLocationBackground, 2, Page::Level);
-    AddEditorActions(2);
-    AddOpenLevels(3, false);
-    AddOpenLevels(4, true);
+    const Column left(Page::Level, 1), right(Page::Level, 2);
+    AddLevelActions(left);
+    left.Add("Level Map", &LevelCheats::GoToLevelMap);
+    left.Add("Next Level", [] { LevelCheats::OpenNextLevels(1, false); });
+    right.Add("Change BG", &ChangeLocationBackground);
+    AddEditorActions(right);
+    AddOpenLevels({Page::Level, 3}, false);
+    AddOpenLevels({Page::Level, 4}, true);
 }
 
 void Catalogue::AddGuestPages() {
+    const Column level(Page::Level, 1), global(Page::Global, 1), booster(Page::Booster, 1);
     AddPageButtons({{"Global", Page::Global}, {"Booster", Page::Booster}, {"Level", Page::Level}});
-    AddLevelActions();
-    DebugTools::AddAction("Next Level", [] { LevelCheats::OpenNextLevels(1, false); }, 1, Page::Level);
-    DebugTools::AddAction(
-        "+15 Levels",
-        [] {
-            LevelCheats::OpenNextLevels(15, false);
-            DebugTools::UI()->Hide();
-        },
-        1, Page::Level);
-    AddEditorActions(1);
-    DebugTools::AddAction("Level Map", &LevelCheats::GoToLevelMap, 1, Page::Level);
-    DebugTools::AddAction("Main menu", &LevelCheats::GoToMainMenu, 1, Page::Global);
-    DebugTools::AddAction(
-        "All Levels",
-        [] {
-            LevelCheats::OpenAllLevelsMinus(0, false);
-            LevelCheats::GoToLevelMap();
-        },
-        1, Page::Level);
+    AddLevelActions(level);
+    level.Add("Next Level", [] { LevelCheats::OpenNextLevels(1, false); });
+    level.Add("+15 Levels", [] {
+        LevelCheats::OpenNextLevels(15, false);
+        DebugTools::UI()->Hide();
+    });
+    AddEditorActions(level);
+    level.Add("Level Map", &LevelCheats::GoToLevelMap);
+    global.Add("Main menu", &LevelCheats::GoToMainMenu);
+    level.Add("All Levels", [] {
+        LevelCheats::OpenAllLevelsMinus(0, false);
+        LevelCheats::GoToLevelMap();
+    });
     DebugTools::AddSeparator(1);
     DebugTools::AddSeparator(1);
-    DebugTools::AddAction("Live Use", &EconomyCheats::LiveUse, 1, Page::Global);
-    DebugTools::AddAction("Live Restore", &EconomyCheats::LiveRestore, 1, Page::Global);
-    DebugTools::AddAction("+500 coins", [] { EconomyCheats::AddCoins(500); }, 1, Page::Global);
-    DebugTools::AddAction("Clear coins", &EconomyCheats::ClearCoins, 1, Page::Global);
+    global.Add("Live Use", &EconomyCheats::LiveUse);
+    global.Add("Live Restore", &EconomyCheats::LiveRestore);
+    global.Add("+500 coins", [] { EconomyCheats::AddCoins(500); });
+    global.Add("Clear coins", &EconomyCheats::ClearCoins);
     DebugTools::AddSeparator(2);
     for (auto [title, type] : {std::pair{"+5 Prelevel 1", BoosterType::FlyPlusLinePrelevelBooster},
                                {"+5 Prelevel 2", BoosterType::AreaPlusLinePrelevelBooster},
@@ -134,6 +127,6 @@ void Catalogue::AddGuestPages() {
                                {"+5 HummerBoosters", BoosterType::HummerBooster},
                                {"+5 CrossBombBoosters", BoosterType::CrossBombBooster},
                                {"+5 SwapBoosters", BoosterType::SwapBooster}})
-        DebugTools::AddAction(title, [type] { EconomyCheats::AddBooster(type); }, 1, Page::Booster);
-    DebugTools::AddAction("Clear data", &ClearAllGameData, 1, Page::Global);
+        booster.Add(title, [type] { EconomyCheats::AddBooster(type); });
+    global.Add("Clear data", &ClearAllGameData);
 }
