@@ -2,7 +2,7 @@
 
 #include "views/BaseDialog.h"
 
-// Asks the designer for something. OK takes it and closes the dialog; all other ways out drop it.
+// A dialog of the level editor. OK takes what was asked for and closes it; all other ways out drop that.
 class BaseRedactorDialog : public BaseDialog {
 public:
     Ref<Button> closeButton;

@@ -30,8 +30,3 @@ void CloneRedactorDialog::OnConfirm() {
     else
         InputEvent(hubDropdown->Options().at(static_cast<size_t>(hubDropdown->Value())), inputField->Text());
 }
-
-void CloneRedactorDialog::OnHideBegin() {
-    BaseRedactorDialog::OnHideBegin();
-    InputEvent.Clear();
-}

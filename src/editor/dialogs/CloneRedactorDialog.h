@@ -22,5 +22,4 @@ public:
 
 protected:
     void OnConfirm() override;
-    void OnHideBegin() override;
 };

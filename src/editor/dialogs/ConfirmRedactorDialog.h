@@ -12,9 +12,7 @@ public:
     Ref<Label> infoText;
 
     void Initialize(const std::string& text);
-    void Close() override;
 
 protected:
     void OnConfirm() override { ConfirmEvent(); }
-    void OnHideBegin() override;
 };

@@ -4,7 +4,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
-#include "views/transitions/AlphaTransition.h"
 
 COMPONENT(InputRedactorDialog, BaseRedactorDialog)
     .Needs("titleText", &InputRedactorDialog::titleText)
@@ -24,10 +23,3 @@ void InputRedactorDialog::OnConfirm() {
     else
         InputEvent(inputField->Text());
 }
-
-void InputRedactorDialog::OnHideBegin() {
-    BaseRedactorDialog::OnHideBegin();
-    InputEvent.Clear();
-}
-
-void InputRedactorDialog::Close() { BaseRedactorDialog::Close<AlphaTransition>(); }

@@ -16,9 +16,7 @@ public:
     Ref<InputField> inputField;
 
     void Initialize(const std::string& title, const std::string& information, const std::string& defaultText);
-    void Close() override;
 
 protected:
     void OnConfirm() override;
-    void OnHideBegin() override;
 };

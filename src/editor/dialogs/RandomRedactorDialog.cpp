@@ -1,31 +1,31 @@
 #include "editor/dialogs/RandomRedactorDialog.h"
 
-#include "editor/dialogs/RandomRedactorItem.h"
+#include <string>
+
 #include "editor/root/GlobalData.h"
-#include "editor/widgets/ItemsGenerator.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
+#include "foundation/utils/TextUtils.h"
 
-COMPONENT(RandomRedactorDialog, BaseRedactorDialog).Needs("itemsGenerator", &RandomRedactorDialog::itemsGenerator);
+COMPONENT(RandomRedactorItem, ElementCountItem)
+    .Needs("odds", &RandomRedactorItem::odds)
+    .Needs("labelText", &RandomRedactorItem::labelText);
+COMPONENT(RandomRedactorDialog, ElementCountsDialog);
 
-// Bombs, and what else it may become already.
-void RandomRedactorDialog::Initialize(const Weights& weights) {
-    Weights offered;
-    for (ElementType bomb : GlobalData::advanced) offered[bomb] = 0;
-    for (const auto& [type, weight] : weights) offered[type] = weight;
-    for (const auto& [type, weight] : offered) {
-        items_.push_back(itemsGenerator->Generate<RandomRedactorItem>());
-        items_.back()->Initialize(type, weight);
-    }
+namespace {
+
+constexpr int kMostOdds = 1000;
+
+}  // namespace
+
+void RandomRedactorItem::OnWake() {
+    odds->OnEnd.Add(this, [this](const std::string&) { ShowCount(Probability()); });
 }
 
-void RandomRedactorDialog::OnConfirm() {
-    Weights weights;
-    for (const RandomRedactorItem* item : items_)
-        if (int probability = item->Probability(); probability > 0) weights[item->Type()] = probability;
-    OnSelectEvent(weights);
+void RandomRedactorItem::ShowCount(int count) {
+    odds->ShowText(std::to_string(count));
+    labelText->text = GlobalData::GetLabel(Type());
 }
 
-void RandomRedactorDialog::OnHideBegin() {
-    BaseRedactorDialog::OnHideBegin();
-    OnSelectEvent.Clear();
-}
+int RandomRedactorItem::Probability() const { return TextUtils::Parse2Int(odds->Text(), 0, kMostOdds); }

@@ -1,28 +1,22 @@
 #pragma once
 
-#include <vector>
+#include "editor/dialogs/ElementCountsDialog.h"
 
-#include "editor/dialogs/BaseRedactorDialog.h"
-#include "engine/base/OrderedMap.h"
-#include "foundation/types/ElementType.h"
+class InputField;
+class Label;
 
-class ItemsGenerator;
-class RandomRedactorItem;
-
-// How often a random piece becomes which bomb.
-class RandomRedactorDialog : public BaseRedactorDialog {
+class RandomRedactorItem : public ElementCountItem {
 public:
-    using Weights = OrderedMap<ElementType, int>;
+    Ref<InputField> odds;
+    Ref<Label> labelText;
 
-    Event<const Weights&> OnSelectEvent;  // without those of 0
-    Ref<ItemsGenerator> itemsGenerator;
-
-    void Initialize(const Weights& weights);
+    int Probability() const;
+    int Count() const override { return Probability(); }
 
 protected:
-    void OnConfirm() override;
-    void OnHideBegin() override;
-
-private:
-    std::vector<RandomRedactorItem*> items_;
+    void OnWake() override;
+    void ShowCount(int count) override;
 };
+
+// How often a random piece becomes which bomb.
+class RandomRedactorDialog : public ElementCountsDialog {};

@@ -5,15 +5,16 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "views/UIManager.h"
-#include "views/transitions/AlphaTransition.h"
 
 COMPONENT(MatchLayer, MatchLayerPreview)
     .Needs("moreButton", &MatchLayer::moreButton)
     .Needs("rewardsButton", &MatchLayer::rewardsButton);
 
 void MatchLayer::OnWake() {
-    moreButton->OnClick.Add(this, [this] { EditProbabilities(); });
-    rewardsButton->OnClick.Add(this, [this] { EditRewards(); });
+    moreButton->OnClick.Add(
+        this, [this] { Edit<RandomRedactorDialog>(Data()->probabilities, &LayerConfigData::SetProbabilities); });
+    rewardsButton->OnClick.Add(this,
+                               [this] { Edit<RewardsRedactorDialog>(Data()->rewards, &LayerConfigData::SetRewards); });
 }
 
 void MatchLayer::UpdateView() {
@@ -22,20 +23,12 @@ void MatchLayer::UpdateView() {
     rewardsButton->Object().SetActive(!Data()->rewards.empty() || Data()->element == ElementType::SurpriseBox);
 }
 
-void MatchLayer::EditProbabilities() {
-    auto* dialog = UIManager::OpenDialog<RandomRedactorDialog, AlphaTransition>();
-    dialog->Initialize(Data()->probabilities);
-    dialog->OnSelectEvent.Add(this, [this](const auto& weights) {
-        Data()->SetProbabilities(weights);
-        UpdateView();
-    });
-}
-
-void MatchLayer::EditRewards() {
-    auto* dialog = UIManager::OpenDialog<RewardsRedactorDialog, AlphaTransition>();
-    dialog->Initialize(Data()->rewards);
-    dialog->OnSelectEvent.Add(this, [this](const auto& rewards) {
-        Data()->SetRewards(rewards);
+template <class Dialog>
+void MatchLayer::Edit(const Counts& counts, void (LayerConfigData::*set)(Counts)) {
+    auto* dialog = UIManager::OpenDialog<Dialog>();
+    dialog->Initialize(counts);
+    dialog->OnSelectEvent.Add(this, [this, set](const Counts& chosen) {
+        (*Data().*set)(chosen);
         UpdateView();
     });
 }

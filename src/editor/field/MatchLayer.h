@@ -15,6 +15,8 @@ protected:
     void UpdateView() override;
 
 private:
-    void EditProbabilities();
-    void EditRewards();
+    using Counts = OrderedMap<ElementType, int>;
+
+    template <class Dialog>
+    void Edit(const Counts& counts, void (LayerConfigData::*set)(Counts));
 };

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "editor/dialogs/BaseRedactorDialog.h"
 
 class InputField;

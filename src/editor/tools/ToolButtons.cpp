@@ -9,7 +9,6 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "views/UIManager.h"
-#include "views/transitions/AlphaTransition.h"
 
 COMPONENT(BaseToolButton, ButtonIndicator).Field("type", &BaseToolButton::type);
 COMPONENT(CellTypeToolButton, BaseToolButton).Field("cellType", &CellTypeToolButton::cellType);
@@ -39,7 +38,7 @@ void GravityToolButton::OnSelect() { SelectTool(std::make_shared<GravitationElem
 
 void RandomToolButton::OnSelect() {
     const auto* selected = dynamic_cast<const RandomElementTool*>(App::Redactor()->models.tools.SelectTool().get());
-    auto* dialog = UIManager::OpenDialog<RandomRedactorDialog, AlphaTransition>();
+    auto* dialog = UIManager::OpenDialog<RandomRedactorDialog>();
     dialog->Initialize(selected ? selected->probabilities : OrderedMap<ElementType, int>());
     dialog->OnSelectEvent.Add(this, [this](const OrderedMap<ElementType, int>& weights) {
         SelectTool(std::make_shared<RandomElementTool>(weights));

@@ -15,11 +15,8 @@ public:
 
 protected:
     void OnWake() override;
-    void OnFrame() override;
 
 private:
     void ShowValue() const;
     void OnInput(const std::string& text) const;
-
-    bool isTyping_ = false;
 };
