@@ -2,15 +2,16 @@
 
 #include "app/App.h"
 #include "board/config/DBLevelData.h"
-#include "board/config/LevelStore.h"
 #include "editor/browser/HubLevelPagesContainer.h"
 #include "editor/browser/LevelItem.h"
 #include "editor/root/LevelRedactor.h"
 #include "editor/store/DBHubData.h"
 #include "editor/widgets/ItemsGenerator.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Dropdown.h"
 #include "engine/ui/Label.h"
-#include "views/binding/Listeners.h"
+#include "engine/ui/Toggle.h"
 
 COMPONENT(HubLevelsContainer, Component)
     .Needs("addButton", &HubLevelsContainer::addButton)
@@ -26,13 +27,13 @@ DBStorageData& HubLevelsContainer::Storage() { return App::Redactor()->models.db
 void HubLevelsContainer::OnWake() {
     usersDropdown->SetOptions(DBStorageData::Users());
     categoriesDropdown->SetOptions(DBStorageData::Categories());
-    AddController(std::make_shared<AutoListener>(*addButton, &AddLevel));
-    AddController(std::make_shared<DropdownAutoListener>(*usersDropdown, [this](int) { ChangeHub(); }));
-    AddController(std::make_shared<DropdownAutoListener>(*categoriesDropdown, [this](int) { ChangeHub(); }));
-    AddController(std::make_shared<ToggleAutoListener>(*isLocalToggle, &DBStorageController::SetIsPrivate));
+    addButton->OnClick.Add(this, &AddLevel);
+    usersDropdown->OnChange.Add(this, [this](int) { ChangeHub(); });
+    categoriesDropdown->OnChange.Add(this, [this](int) { ChangeHub(); });
+    isLocalToggle->OnChange.Add(this, &DBStorageController::SetIsPrivate);
     pagesContainer->OnPageChange.Add(this, &ChangePage);
-    storageChanges_ += Storage().HubsChangedEvent.Add([this] { UpdateView(); });
-    storageChanges_ += Storage().CurrentHubChangedEvent.Add([this] { UpdateView(); });
+    Storage().HubsChangedEvent.Add(this, [this] { UpdateView(); });
+    Storage().CurrentHubChangedEvent.Add(this, [this] { UpdateView(); });
 }
 
 void HubLevelsContainer::ChangeHub() const {
@@ -46,11 +47,8 @@ void HubLevelsContainer::ChangePage(int pageNum) {
 }
 
 void HubLevelsContainer::AddLevel() {
-    auto create = [hub = Storage().CurrentHub()] { DBLevelsController::Create(*hub); };
-    if (Storage().CurrentHub()->IsProduction())
-        LevelStore::Current()->ConfirmPassword(create);
-    else
-        create();
+    auto hub = Storage().CurrentHub();
+    hub->ConfirmChange([hub] { DBLevelsController::Create(*hub); });
 }
 
 void HubLevelsContainer::UpdateView() {

@@ -40,6 +40,5 @@ private:
     void OnButtonsToggled(LevelItem& item);
 
     std::vector<Ref<LevelItem>> levelItems_;
-    Subscriptions storageChanges_;
     RoutineHandle showing_;
 };

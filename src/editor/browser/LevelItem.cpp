@@ -2,16 +2,13 @@
 
 #include <fmt/format.h>
 
-#include "app/App.h"
 #include "board/config/DBLevelData.h"
 #include "board/config/LevelConfigData.h"
-#include "editor/dialogs/RestrictionsRedactorDialog.h"
 #include "editor/preview/BaseGridPanel.h"
-#include "editor/root/LevelRedactor.h"
+#include "editor/root/DBLevelsController.h"
 #include "engine/scene/ComponentType.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "views/UIManager.h"
-#include "views/binding/Listeners.h"
 
 COMPONENT(LevelItem, Component)
     .Needs("gridPanel", &LevelItem::gridPanel)
@@ -27,13 +24,10 @@ COMPONENT(LevelItem, Component)
     .Needs("button", &LevelItem::button);
 
 void LevelItem::OnWake() {
-    auto bind = [this](const Ref<Button>& one, std::function<void()> action) {
-        AddController(std::make_shared<AutoListener>(*one, std::move(action)));
-    };
-    bind(button, [this] { SetButtonsActive(!buttonsActive_); });
-    bind(deleteButton, [this] { DBLevelsController::Delete(contextData); });
-    bind(editButton, [this] { DBLevelsController::Edit(contextData); });
-    bind(playButton, [this] { Play(); });
+    button->OnClick.Add(this, [this] { SetButtonsActive(!buttonsActive_); });
+    deleteButton->OnClick.Add(this, [this] { DBLevelsController::Delete(contextData); });
+    editButton->OnClick.Add(this, [this] { DBLevelsController::Edit(contextData); });
+    playButton->OnClick.Add(this, [this] { DBLevelsController::Play(contextData); });
     buttonsContainer->SetActive(false);
 }
 
@@ -55,12 +49,4 @@ void LevelItem::SetButtonsActive(bool active) {
     buttonsContainer->SetActive(active);
     ownerName->Object().SetActive(!active);
     OnButtonsActiveToggled(*this);
-}
-
-void LevelItem::Play() const {
-    std::string faults = App::Redactor()->controllers.restrictions.GetRestrictionMessage(*contextData->ConfigData());
-    if (faults.empty())
-        DBLevelsController::Play(contextData);
-    else
-        UIManager::OpenDialog<RestrictionsRedactorDialog>()->Initialize(faults);
 }

@@ -32,7 +32,5 @@ protected:
     void OnInitialize() override;
 
 private:
-    void Play() const;
-
     bool buttonsActive_ = false;
 };

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "editor/root/GlobalData.h"
 #include "engine/base/EnumNames.h"
 #include "rules/match/ReactionsConfig.h"
 
@@ -14,11 +15,6 @@ bool IsGoalByItself(const LayerConfigData& piece) {
     using enum ElementType;
     return piece.element == DropDownAlternative || piece.element == DropDown || piece.element == Lighter ||
            piece.element == BackgroundInfection || piece.element == BackCollectable;
-}
-
-bool IsAdvanced(ElementType type) {
-    using enum ElementType;
-    return type == RowBomb || type == AreaBomb || type == FlyBomb || type == ColorBomb;
 }
 
 bool HasListedGoals(GoalsType type) {
@@ -56,7 +52,7 @@ std::vector<std::string> CombinationRestriction::GetRestrictions(const LevelConf
     std::vector<std::string> messages;
     const ReactionsConfig reactions;
     for (const auto& task : level.goals.tasks) {
-        if (!IsAdvanced(task->element) || !IsAdvanced(task->additionalElement)) continue;
+        if (!GlobalData::IsAdvanced(task->element) || !GlobalData::IsAdvanced(task->additionalElement)) continue;
         if (reactions.FindGyperCommand({task->element, task->additionalElement})) continue;
         messages.push_back(fmt::format("Goals list has not supporting combination: \"{}\" & \"{}\" ",
                                        EnumName(task->element), EnumName(task->additionalElement)));

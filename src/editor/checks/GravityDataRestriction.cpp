@@ -29,6 +29,13 @@ std::vector<std::string> GravityDataRestriction::GetRestrictions(const LevelConf
     return messages;
 }
 
+std::vector<Point> GravityDataRestriction::GetFaultyCells(const LevelConfigData& level) {
+    level_ = &level;
+    std::vector<Point> cells = FindBranches();
+    std::ranges::copy(FindCycles(), std::back_inserter(cells));
+    return cells;
+}
+
 std::vector<Point> GravityDataRestriction::FindBranches() const {
     OrderedMap<Point, int> pointingTo;
     ForEachCell(level_->grid, [&](Point cell) {

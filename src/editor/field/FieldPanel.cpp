@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/App.h"
+#include "editor/checks/GravityDataRestriction.h"
 #include "editor/field/FieldRulers.h"
 #include "editor/field/HpSetPanel.h"
 #include "editor/root/LevelRedactor.h"
@@ -58,8 +59,7 @@ void FieldPanel::StrokeTo(const PointerEvent& event) {
 void FieldPanel::Paint(Point place) {
     hpSetPanel->Close();
     App::Redactor()->controllers.tools.Apply(LevelData().grid.Cell(place));
-    if (rulers->HasMarks())
-        ShowRestrictions(App::Redactor()->controllers.restrictions.GetRestrictionMessage(LevelData()));
+    if (rulers->HasMarks()) ShowFaults();
 }
 
 void FieldPanel::DispatchClick(Point place) {
@@ -72,14 +72,4 @@ void FieldPanel::DispatchClick(Point place) {
                        {left / area.width, isLastRow ? 0.f : 1.f});
 }
 
-// They tell a cell as "Point(3, 2, Match)".
-void FieldPanel::ShowRestrictions(const std::string& messages) {
-    std::vector<Point> places;
-    constexpr std::string_view kPoint = "Point(";
-    for (size_t at = messages.find(kPoint); at != std::string::npos; at = messages.find(kPoint, at + 1)) {
-        Point place;
-        if (std::sscanf(messages.c_str() + at + kPoint.size(), "%d, %d", &place.x, &place.y) == 2)
-            places.push_back(place);
-    }
-    rulers->Mark(places);
-}
+void FieldPanel::ShowFaults() { rulers->Mark(GravityDataRestriction().GetFaultyCells(LevelData())); }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <optional>
-#include <string>
 
 #include "editor/preview/BaseGridPanel.h"
 #include "engine/ui/Pointer.h"
@@ -20,7 +19,7 @@ public:
 
     FieldPanel() : BaseGridPanel(MAX_CELL_SIZE) {}
 
-    void ShowRestrictions(const std::string& messages);  // where the cells are that they name
+    void ShowFaults();  // where the checks name cells
 
     unsigned ListensTo() const override { return Press | Drag; }
     void OnDragPossible(const PointerEvent& event) override;

@@ -7,6 +7,8 @@
 #include "editor/browser/MainRedactorScreen.h"
 #include "editor/browser/RedactorLoaderScreen.h"
 #include "editor/dialogs/ConfirmRedactorPasswordDialog.h"
+#include "editor/dialogs/RestrictionsRedactorDialog.h"
+#include "editor/root/RedactorControllers.h"
 #include "editor/store/DBHubData.h"
 #include "engine/base/Store.h"
 #include "screens/loader/LoaderScreens.h"
@@ -42,6 +44,8 @@ void DBLevelsController::Edit(const Level& level) {
 }
 
 void DBLevelsController::Play(const Level& level) {
+    const std::string faults = Controllers().restrictions.GetRestrictionMessage(*level->ConfigData());
+    if (!faults.empty()) return UIManager::OpenDialog<RestrictionsRedactorDialog>()->Initialize(faults);
     if (auto* loader = UIManager::ChangeScreen<LocationLoaderScreen>())
         loader->Initialize(std::make_shared<LocationData>(level, true));
 }

@@ -19,5 +19,5 @@ public:
     static void Create(DBHubData& hub);      // and opens it, once it is stored
     static void Delete(const Level& level);  // asks before
     static void Edit(const Level& level);
-    static void Play(const Level& level);  // as it is now, stored or not
+    static void Play(const Level& level);  // as it is now, stored or not, unless the checks find faults
 };

@@ -7,17 +7,15 @@
 #include "board/config/IHubData.h"
 #include "editor/browser/MainRedactorScreen.h"
 #include "editor/colours/TestColorRandomCommand.h"
-#include "editor/dialogs/RestrictionsRedactorDialog.h"
 #include "editor/field/FieldPanel.h"
 #include "editor/goals/GoalsRedactorDialog.h"
 #include "editor/goals/ScoreRedactorDialog.h"
-#include "editor/root/LevelRedactor.h"
+#include "editor/root/DBLevelsController.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "rules/level/Location.h"
 #include "views/UIManager.h"
-#include "views/transitions/AlphaTransition.h"
 
 COMPONENT(NavigationPanel, Component)
     .Needs("homeButton", &NavigationPanel::homeButton)
@@ -51,10 +49,14 @@ void NavigationPanel::OnWake() {
     bind(homeButton, [] { UIManager::ChangeScreen<MainRedactorScreen>(); });
     bind(previousButton, [this] { Edit(level_->Hub()->GetPreviosLevel(*level_)); });
     bind(nextButton, [this] { Edit(level_->Hub()->GetNextLevel(*level_)); });
-    bind(playButton, [this] { Play(); });
+    bind(playButton, [this] {
+        fieldPanel->ShowFaults();
+        DBLevelsController::Play(level_);
+    });
     bind(saveButton, [this] { level_->Save(level_->ConfigData(), true); });
     bind(duplicateButton, [this] { level_->Duplicate(level_->ConfigData()); });
-    bind(tasksButton, [this] { OpenTasks(); });
+    bind(tasksButton,
+         [this] { UIManager::OpenDialog<GoalsRedactorDialog>()->Initialize("Tasks", level_->ConfigData()); });
     bind(scoreButton, [] { UIManager::OpenDialog<ScoreRedactorDialog>(); });
     bind(testColorsButton, [this] {
         colorTest_ = Start(std::make_shared<TestColorRandomCommand>(level_, kTestedBoards, kTestedColors)->Execute());
@@ -80,17 +82,6 @@ Routine NavigationPanel::ShowSaved() {
 }
 
 void NavigationPanel::OnFrame() { testColorsButton->interactable = !colorTest_.Running(); }
-
-void NavigationPanel::Play() const {
-    const std::string message = App::Redactor()->controllers.restrictions.GetRestrictionMessage(*level_->ConfigData());
-    fieldPanel->ShowRestrictions(message);
-    if (message.empty()) return DBLevelsController::Play(level_);
-    UIManager::OpenDialog<RestrictionsRedactorDialog, AlphaTransition>()->Initialize(message);
-}
-
-void NavigationPanel::OpenTasks() const {
-    UIManager::OpenDialog<GoalsRedactorDialog>()->Initialize("Tasks", level_->ConfigData());
-}
 
 // Its level goes with it.
 void NavigationPanel::StopColorTest() {

@@ -32,8 +32,6 @@ protected:
     void OnFrame() override;
 
 private:
-    void Play() const;
-    void OpenTasks() const;
     Routine ShowSaved();
 
     std::shared_ptr<ILevelData> level_;

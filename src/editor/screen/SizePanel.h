@@ -8,7 +8,7 @@ class Label;
 // How many columns and rows a level has.
 class SizePanel : public LevelContextPanel {
 public:
-    static constexpr int MIN_SIZE = 3;
+    static constexpr int MIN_SIZE = GridConfigData::kMinSize;
     static constexpr int MAX_SIZE = 10;
 
     Ref<Label> sizeText;

@@ -5,6 +5,7 @@
 
 #include "board/config/DBLevelData.h"
 #include "board/config/LevelConfigData.h"
+#include "board/config/LevelStore.h"
 #include "board/config/LevlesXmlHelper.h"
 #include "editor/service/LevelQueries.h"
 #include "foundation/utils/LetterCase.h"
@@ -67,6 +68,13 @@ void DBHubData::AddLevel(const std::shared_ptr<DBLevelData>& level) {
         std::ranges::upper_bound(levels_, level->LevelNum(), {}, [](const auto& one) { return one->LevelNum(); });
     levels_.insert(place, level);
     deletions_ += level->DeleteEvent.Add(this, [this] { Refresh(); });
+}
+
+void DBHubData::ConfirmChange(std::function<void()> change) const {
+    if (IsProduction())
+        LevelStore::Current()->ConfirmPassword(std::move(change));
+    else
+        change();
 }
 
 IHubData::Level DBHubData::CreateLevel(int levelNum) {

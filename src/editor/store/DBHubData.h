@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -41,7 +42,8 @@ public:
     void SetLevelsPerPage(int levelsPerPage);
 
     void Refresh() override;
-    Level CreateLevel(int levelNum) override;  // stored at once
+    Level CreateLevel(int levelNum) override;                // stored at once
+    void ConfirmChange(std::function<void()> change) const;  // for what players get: after the access code
 
     // For the request, which has the page. One that a newer request has overtaken says nothing any more.
     bool AwaitsLevels(const LoadLevelsFromDB& request) const { return loadRequest_.get() == &request; }

@@ -4,7 +4,6 @@
 #include <utility>
 
 #include "board/config/DBLevelData.h"
-#include "board/config/LevelStore.h"
 #include "data/AppConfig.h"
 #include "data/AppSettings.h"
 #include "editor/store/DBHubData.h"
@@ -107,12 +106,8 @@ void DBStorageData::Refresh() {
 
 void DBStorageData::SaveAll() {
     if (!currentHub_) return;
-    auto save = [hub = currentHub_] {
+    currentHub_->ConfirmChange([hub = currentHub_] {
         for (const auto& level : DBHubData::Levels(hub->GetLevels()))
             if (!level->IsUnreadable()) level->Save(nullptr, false);
-    };
-    if (currentHub_->IsProduction())
-        LevelStore::Current()->ConfirmPassword(save);
-    else
-        save();
+    });
 }
