@@ -12,11 +12,6 @@ class BaseCellsView : public LevelContextPanel {
 public:
     std::shared_ptr<Template> cell;
 
-    T* GetCell(Point place) const {
-        auto found = cells_.find(place);
-        return found == cells_.end() ? nullptr : found->second.Get();
-    }
-
 protected:
     virtual bool HasCell(const CellConfigData& config) const = 0;
     virtual void ShowCell(T& view, Point place) = 0;
@@ -52,6 +47,10 @@ protected:
     }
 
 private:
+    T* GetCell(Point place) const {
+        auto found = cells_.find(place);
+        return found == cells_.end() ? nullptr : found->second.Get();
+    }
     void RemoveCell(Point place) {
         if (T* view = GetCell(place)) view->Object().Destroy();
         cells_.erase(place);

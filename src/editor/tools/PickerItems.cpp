@@ -25,9 +25,7 @@ ElementTool ColorPickerItem::CorrectToolForItem(const ElementTool& tool) const {
     return corrected;
 }
 
-bool ColorPickerItem::CheckToolIsEnabled(const ElementTool* tool) const {
-    return tool && PickerLimitations::IsColored(tool->type);
-}
+bool ColorPickerItem::Fits(ElementType type, uint8_t) { return PickerLimitations::IsColored(type); }
 
 bool ColorPickerItem::IsOf(const ElementTool& tool) const { return tool.color == pickerValue; }
 
@@ -37,9 +35,7 @@ ElementTool CountPickerItem::CorrectToolForItem(const ElementTool& tool) const {
     return corrected;
 }
 
-bool CountPickerItem::CheckToolIsEnabled(const ElementTool* tool) const {
-    return tool && pickerValue <= PickerLimitations::MaxCount(tool->type);
-}
+bool CountPickerItem::Fits(ElementType type, int count) { return count <= PickerLimitations::MaxCount(type); }
 
 ElementTool DirectionPickerItem::CorrectToolForItem(const ElementTool& tool) const {
     ElementTool corrected = tool;
@@ -47,8 +43,8 @@ ElementTool DirectionPickerItem::CorrectToolForItem(const ElementTool& tool) con
     return corrected;
 }
 
-bool DirectionPickerItem::CheckToolIsEnabled(const ElementTool* tool) const {
-    return tool && std::ranges::count(PickerLimitations::DirectionsOf(tool->type), pickerValue) > 0;
+bool DirectionPickerItem::Fits(ElementType type, Directions direction) {
+    return std::ranges::count(PickerLimitations::DirectionsOf(type), direction) > 0;
 }
 
 ElementTool SizePickerItem::CorrectToolForItem(const ElementTool& tool) const {
@@ -57,8 +53,8 @@ ElementTool SizePickerItem::CorrectToolForItem(const ElementTool& tool) const {
     return corrected;
 }
 
-bool SizePickerItem::CheckToolIsEnabled(const ElementTool* tool) const {
-    return tool && std::ranges::count(PickerLimitations::SizesOf(tool->type), pickerValue) > 0;
+bool SizePickerItem::Fits(ElementType type, ComplexElementType size) {
+    return std::ranges::count(PickerLimitations::SizesOf(type), size) > 0;
 }
 
 ElementTool ElementPickerItem::CorrectToolForItem(const ElementTool& tool) const {

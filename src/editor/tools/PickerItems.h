@@ -4,31 +4,44 @@
 
 #include "editor/tools/PickerItem.h"
 
+// Each says which kinds of pieces can have its value: what fits.
 class ColorPickerItem : public PickerItem<uint8_t> {
+public:
+    static bool Fits(ElementType type, uint8_t color);
+
 protected:
     ElementTool CorrectToolForItem(const ElementTool& tool) const override;
-    bool CheckToolIsEnabled(const ElementTool* tool) const override;
+    bool CheckToolIsEnabled(const ElementTool* tool) const override { return tool && Fits(tool->type, pickerValue); }
     bool IsOf(const ElementTool& tool) const override;
 };
 
 class CountPickerItem : public PickerItem<int> {
+public:
+    static bool Fits(ElementType type, int count);
+
 protected:
     ElementTool CorrectToolForItem(const ElementTool& tool) const override;
-    bool CheckToolIsEnabled(const ElementTool* tool) const override;
+    bool CheckToolIsEnabled(const ElementTool* tool) const override { return tool && Fits(tool->type, pickerValue); }
     bool IsOf(const ElementTool& tool) const override { return tool.health == pickerValue; }
 };
 
 class DirectionPickerItem : public PickerItem<Directions> {
+public:
+    static bool Fits(ElementType type, Directions direction);
+
 protected:
     ElementTool CorrectToolForItem(const ElementTool& tool) const override;
-    bool CheckToolIsEnabled(const ElementTool* tool) const override;
+    bool CheckToolIsEnabled(const ElementTool* tool) const override { return tool && Fits(tool->type, pickerValue); }
     bool IsOf(const ElementTool& tool) const override { return tool.direction == pickerValue; }
 };
 
 class SizePickerItem : public PickerItem<ComplexElementType> {
+public:
+    static bool Fits(ElementType type, ComplexElementType size);
+
 protected:
     ElementTool CorrectToolForItem(const ElementTool& tool) const override;
-    bool CheckToolIsEnabled(const ElementTool* tool) const override;
+    bool CheckToolIsEnabled(const ElementTool* tool) const override { return tool && Fits(tool->type, pickerValue); }
     bool IsOf(const ElementTool& tool) const override { return tool.size == pickerValue; }
 };
 
@@ -42,6 +55,8 @@ struct ElementPickerData {
 
 class ElementPickerItem : public PickerItem<ElementPickerData> {
 public:
+    static bool Fits(ElementType, const ElementPickerData&) { return true; }
+
     void SetElementType(ElementType type) { pickerValue.elementType = type; }
     void SetLayer(Layer layer) { pickerValue.layer = layer; }
     void SetHealth(int health) { pickerValue.health = health; }

@@ -37,10 +37,6 @@ void CountPickerPanel::OnWake() {
 
 bool CountPickerPanel::IsPanelActive(ElementType type) const { return PickerLimitations::MaxCount(type) > 0; }
 
-bool CountPickerPanel::CanHave(ElementType type, const int& count) const {
-    return count <= PickerLimitations::MaxCount(type);
-}
-
 void CountPickerPanel::ChangeTool(const ElementTool* tool) {
     BasePickerPanel::ChangeTool(tool);
     most_ = tool ? PickerLimitations::MaxCount(tool->type) : 0;
@@ -63,20 +59,12 @@ bool DirectionPickerPanel::IsPanelActive(ElementType type) const {
     return !PickerLimitations::DirectionsOf(type).empty();
 }
 
-bool DirectionPickerPanel::CanHave(ElementType type, const Directions& direction) const {
-    return std::ranges::count(PickerLimitations::DirectionsOf(type), direction) > 0;
-}
-
 void SizePickerPanel::OnWake() {
     BasePickerPanel::OnWake();
     Tools().sizePicker = this;
 }
 
 bool SizePickerPanel::IsPanelActive(ElementType type) const { return !PickerLimitations::SizesOf(type).empty(); }
-
-bool SizePickerPanel::CanHave(ElementType type, const ComplexElementType& size) const {
-    return std::ranges::count(PickerLimitations::SizesOf(type), size) > 0;
-}
 
 void ElementPickerPanel::OnWake() {
     BasePickerPanel::OnWake();

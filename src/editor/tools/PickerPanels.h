@@ -16,14 +16,13 @@ template <class T, class V>
 class BasePickerPanel : public Component {
 public:
     T GetPickerValue(ElementType type, T fallback) {
-        if (!IsPanelActive(type) || !CanHave(type, selectedPickerValue_)) selectedPickerValue_ = DefaultSelectedValue();
+        if (!IsPanelActive(type) || !V::Fits(type, selectedPickerValue_)) selectedPickerValue_ = DefaultSelectedValue();
         return IsPanelActive(type) ? selectedPickerValue_ : fallback;
     }
 
 protected:
     virtual T DefaultSelectedValue() const { return {}; }
     virtual bool IsPanelActive(ElementType type) const = 0;
-    virtual bool CanHave(ElementType /*type*/, const T& /*value*/) const { return true; }
 
     void OnWake() override {  // overrides call it
         selectedPickerValue_ = DefaultSelectedValue();
@@ -69,7 +68,6 @@ public:
 protected:
     void OnWake() override;
     bool IsPanelActive(ElementType type) const override;
-    bool CanHave(ElementType type, const int& count) const override;
     void ChangeTool(const ElementTool* tool) override;
 
 private:
@@ -81,7 +79,6 @@ class DirectionPickerPanel : public BasePickerPanel<Directions, DirectionPickerI
 protected:
     void OnWake() override;
     bool IsPanelActive(ElementType type) const override;
-    bool CanHave(ElementType type, const Directions& direction) const override;
 };
 
 class SizePickerPanel : public BasePickerPanel<ComplexElementType, SizePickerItem> {
@@ -89,7 +86,6 @@ protected:
     void OnWake() override;
     ComplexElementType DefaultSelectedValue() const override { return ComplexElementType::ComplexElement_1x1; }
     bool IsPanelActive(ElementType type) const override;
-    bool CanHave(ElementType type, const ComplexElementType& size) const override;
 };
 
 // Always there. With it a screen begins with simple pieces.
