@@ -3,8 +3,6 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
-#include <sstream>
-
 #include "app/App.h"
 #include "app/AppControllers.h"
 #include "assets/Levels.h"
@@ -82,11 +80,7 @@ struct Editor : GamePlayer {
 };
 
 std::string ReadDrawing(const std::string& drawing) {
-    const fs::path file = fs::temp_directory_path() / fmt::format("larkhaven-piece-{}.txt", getpid());
-    WriteFile(file, "moves 9\n\n" + drawing);
-    std::string text = ReadLevelText(file, LEVELS "/legend.txt");
-    fs::remove(file);
-    return text;
+    return ReadLevelText("moves 9\n\n" + drawing, "drawing", Legend::Read(LEVELS "/legend.txt"));
 }
 
 // A board of 4 x 4 cells, with the piece in the second of its second row.
@@ -124,6 +118,39 @@ void SelectPiece(Editor& editor, const LayerConfigData& piece, Layer layer) {
     }
 }
 
+void Paint(Editor& editor, const CellConfigData& wanted) {
+    editor.Cell({1, 1}).Clear();
+    auto apply = [&] { App::Redactor()->controllers.tools.Apply(editor.level->ConfigData()->grid.Cell(1, 1)); };
+    auto decorate = [&](ElementType type) {
+        Editor::Press<DecorToolButton>([&](const auto& button) { return button.type == type; });
+        apply();
+    };
+    if (wanted.type != CellType::Normal) {
+        Editor::Press<CellTypeToolButton>([&](const auto& button) { return button.cellType == wanted.type; });
+        apply();
+    }
+    for (const auto& [layer, piece] : wanted.layers) {
+        SelectPiece(editor, *piece, layer);
+        apply();
+        if (piece->frontDecor != ElementType::Empty) decorate(piece->frontDecor);
+    }
+    for (const auto& [layer, decor] : wanted.decor) decorate(decor.element);
+}
+
+void ExpectSame(const CellConfigData& cell, const CellConfigData& wanted) {
+    EXPECT_EQ(cell.type, wanted.type);
+    EXPECT_EQ(cell.decor.size(), wanted.decor.size());
+    EXPECT_EQ(cell.layers.size(), wanted.layers.size());
+    for (const auto& [layer, expected] : wanted.layers) {
+        auto piece = cell.GetLayerData(layer);
+        ASSERT_TRUE(piece);
+        expected->hp = piece->hp;  // a drawing leaves out what a kind has by itself
+        EXPECT_TRUE(piece->IsEqualTo(*expected));
+        EXPECT_EQ(piece->complexElementType, expected->complexElementType);
+        EXPECT_EQ(piece->frontDecor, expected->frontDecor);
+    }
+}
+
 SimpleTaskPanel* Counted(const SceneObject& dialog, ElementType type) {
     for (auto* panel : dialog.GetAllInChildren<SimpleTaskPanel>())
         if (panel->elementType == type) return panel;
@@ -135,56 +162,18 @@ SimpleTaskPanel* Counted(const SceneObject& dialog, ElementType type) {
 TEST(LevelEditor, PaintsEveryPieceOfTheLegend) {
     Editor editor;
     editor.Open(ReadDrawing("board\n_ _ _ _\n_ _ _ _\n_ _ _ _\n_ _ _ _\n"));
-    std::istringstream legend(ReadFile(LEVELS "/legend.txt"));
-    std::string map;
+    const Legend legend = Legend::Read(LEVELS "/legend.txt");
     int painted = 0;
-    for (std::string line; std::getline(legend, line);) {
-        std::istringstream words(line.substr(0, line.find('#')));
-        std::string first, word, size;
-        if (!(words >> first)) continue;
-        if (first.size() > 1) {
-            map = first;
-            continue;
+    for (const Legend::Map& map : legend.maps)
+        for (const auto& [symbol, kind] : map.pieces) {
+            SCOPED_TRACE(map.name + ": " + symbol);
+            std::string error;
+            const auto level = LevelText::Read(DrawPiece(map.name, symbol, kSizeWords[kind.value("CET", 0)]), error);
+            ASSERT_TRUE(level) << error;
+            Paint(editor, *level->grid.Cell(1, 1));
+            ExpectSame(editor.Cell({1, 1}), *level->grid.Cell(1, 1));
+            ++painted;
         }
-        while (words >> word)
-            if (word.size() == 3 && word[1] == 'x') size = word;
-        SCOPED_TRACE(map + ": " + line);
-        std::string error;
-        const auto level = LevelText::Read(DrawPiece(map, first[0], size), error);
-        const CellConfigData& drawn = *level->grid.Cell(1, 1);
-
-        CellConfigData& cell = editor.Cell({1, 1});
-        cell.Clear();
-        auto apply = [&] { App::Redactor()->controllers.tools.Apply(editor.level->ConfigData()->grid.Cell(1, 1)); };
-        if (drawn.type != CellType::Normal) {
-            Editor::Press<CellTypeToolButton>([&](const auto& button) { return button.cellType == drawn.type; });
-            apply();
-        }
-        for (const auto& [layer, piece] : drawn.layers) {
-            SelectPiece(editor, *piece, layer);
-            apply();
-            if (piece->frontDecor == ElementType::Empty) continue;
-            Editor::Press<DecorToolButton>([&](const auto& button) { return button.type == piece->frontDecor; });
-            apply();
-        }
-        for (const auto& [layer, decor] : drawn.decor) {
-            Editor::Press<DecorToolButton>([&](const auto& button) { return button.type == decor.element; });
-            apply();
-        }
-
-        EXPECT_EQ(cell.type, drawn.type);
-        EXPECT_EQ(cell.decor.size(), drawn.decor.size());
-        EXPECT_EQ(cell.layers.size(), drawn.layers.size());
-        for (const auto& [layer, expected] : drawn.layers) {
-            auto piece = cell.GetLayerData(layer);
-            ASSERT_TRUE(piece);
-            expected->hp = piece->hp;  // a drawing leaves out what a kind has by itself
-            EXPECT_TRUE(piece->IsEqualTo(*expected));
-            EXPECT_EQ(piece->complexElementType, expected->complexElementType);
-            EXPECT_EQ(piece->frontDecor, expected->frontDecor);
-        }
-        ++painted;
-    }
     EXPECT_GT(painted, 50);
 }
 

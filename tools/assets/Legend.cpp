@@ -38,17 +38,21 @@ int ElementCode(const std::string& element) {
     throw std::runtime_error("there is no piece " + element);
 }
 
+std::vector<std::string> WordsOf(const std::string& line) {
+    std::istringstream text(line.substr(0, line.find('#')));
+    std::vector<std::string> words;
+    for (std::string word; text >> word;) words.push_back(word);
+    return words;
+}
+
 void ForEachLine(const std::string& text, const std::string& name,
                  const std::function<void(const std::vector<std::string>& words)>& read) {
     std::istringstream lines(text);
     std::string line;
     for (int number = 1; std::getline(lines, line); ++number) {
-        std::istringstream words(line.substr(0, line.find('#')));
-        std::vector<std::string> tokens;
-        for (std::string word; words >> word;) tokens.push_back(word);
         const std::string place = name + ":" + std::to_string(number) + ": ";
         try {
-            read(tokens);
+            read(WordsOf(line));
         } catch (const std::out_of_range&) {
             throw std::runtime_error(place + "something is missing at the end of the line");
         } catch (const std::exception& error) {

@@ -39,6 +39,7 @@ std::optional<int> FindWord(const char* const (&names)[N], const std::string& na
 
 int ElementCode(const std::string& element);  // throws when there is no such piece
 
+std::vector<std::string> WordsOf(const std::string& line);  // without its comment
 // Calls `read` with the words of every line; throws with the place of an error.
 void ForEachLine(const std::string& text, const std::string& name,
                  const std::function<void(const std::vector<std::string>& words)>& read);

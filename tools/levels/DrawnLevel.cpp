@@ -3,7 +3,7 @@
 
 #include "levels/DrawnLevel.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <algorithm>
 #include <set>
@@ -25,18 +25,7 @@ using Piece = LayerConfigData;
 
 std::string NameOf(ElementType type) { return std::string(EnumName(type)); }
 
-Words Split(const std::string& line) {
-    std::istringstream text(line.substr(0, line.find('#')));
-    Words words;
-    for (std::string word; text >> word;) words.push_back(word);
-    return words;
-}
-
-std::string Join(const Words& words) {
-    std::string line;
-    for (const std::string& word : words) line += (line.empty() ? "" : " ") + word;
-    return line;
-}
+std::string Join(const Words& words) { return fmt::format("{}", fmt::join(words, " ")); }
 
 std::string PlaceName(int column, int row) { return fmt::format("column {}, row {}", column, row); }
 
@@ -81,11 +70,15 @@ std::string Describe(const RemoveTaskConfigData& task) {
     return WriteJson(plain);
 }
 
+// How many others come between two of them.
+std::pair<int, int> PauseOf(const TypeConfigData& config) {
+    if (config.type == ElementType::Bubble) return {config.minSkipItems, config.maxSkipItems};
+    return {config.minMoves, config.maxMoves};
+}
+
 std::string Describe(const TypeConfigData& config) {
-    bool isBubble = config.type == ElementType::Bubble;
-    return fmt::format("{} {} {} {} {};", NameOf(config.type), config.total, config.maxOnField,
-                       isBubble ? config.minSkipItems : config.minMoves,
-                       isBubble ? config.maxSkipItems : config.maxMoves);
+    auto [least, most] = PauseOf(config);
+    return fmt::format("{} {} {} {} {};", NameOf(config.type), config.total, config.maxOnField, least, most);
 }
 
 // The settings of a level by their first word, each in the order of its lines.
@@ -135,10 +128,8 @@ private:
         std::string values = NameOf(config.type);
         if (config.total != 0) values += fmt::format(" total {}", config.total);
         if (config.maxOnField != 0) values += fmt::format(" field {}", config.maxOnField);
-        bool isBubble = config.type == ElementType::Bubble;
-        int min = isBubble ? config.minSkipItems : config.minMoves;
-        int max = isBubble ? config.maxSkipItems : config.maxMoves;
-        if (min != 0 || max != 0) values += fmt::format(" every {} {}", min, max);
+        if (auto [least, most] = PauseOf(config); least != 0 || most != 0)
+            values += fmt::format(" every {} {}", least, most);
         Add("falls", values);
     }
 
@@ -171,6 +162,7 @@ class Symbols {
 public:
     Symbols(const LevelConfigData& level, const Legend::Map& map) : grid_(level.grid), map_(map) {
         layer_ = *ParseEnum<Layer>(map.layer);
+        for (const auto& [symbol, json] : map.pieces) FromJson(json, kinds_[symbol]);
         for (int row = 0; row < grid_.sizeY; ++row)
             for (int x = 0; x < grid_.sizeX; ++x) Cover({x, row});
     }
@@ -239,9 +231,7 @@ private:
     // Of all ways to say it the shortest: h, not oh.
     std::string PieceWord(const Piece& piece, Point place) const {
         std::string best;
-        for (const auto& [symbol, json] : map_.pieces) {
-            Piece kind;
-            FromJson(json, kind);
+        for (const auto& [symbol, kind] : kinds_) {
             if (kind.element != piece.element || kind.complexElementType != piece.complexElementType ||
                 kind.gravity != piece.gravity || kind.frontDecor != Essence(piece).frontDecor)
                 continue;
@@ -267,6 +257,7 @@ private:
 
     const GridConfigData& grid_;
     const Legend::Map& map_;
+    std::map<char, Piece> kinds_;  // that the map's symbols stand for
     Layer layer_;
     std::set<std::pair<int, int>> covered_;  // by large pieces
 };
@@ -277,7 +268,7 @@ public:
         std::istringstream lines(text);
         const Legend::Map* map = nullptr;
         for (std::string line; std::getline(lines, line);) {
-            Words words = Split(line);
+            Words words = WordsOf(line);
             if (words.empty())
                 lines_.push_back({line, Kind::Other, ""});
             else if (map)
@@ -317,7 +308,7 @@ public:
         for (int row = 0; row < symbols.Rows(); ++row, ++line) {
             bool isThere = IsRow(line);
             if (!isThere && symbols.IsEmpty(row)) break;
-            Words old = isThere ? Split(lines_[line].text) : Words();
+            Words old = isThere ? WordsOf(lines_[line].text) : Words();
             Words words = symbols.Row(row, before, old);
             if (!isThere) lines_.insert(Iterator(line), {Join(words), Kind::Row, map});
             if (isThere && words != old) Replace(lines_[line], Join(words));
@@ -328,7 +319,7 @@ public:
     // False when it stands there already.
     bool SetWord(const std::string& map, int column, int row, const std::string& word) {
         Line& line = lines_[FindMap(map) + 1 + static_cast<size_t>(row)];
-        Words words = Split(line.text);
+        Words words = WordsOf(line.text);
         if (std::exchange(words[static_cast<size_t>(column)], word) == word) return false;
         Replace(line, Join(words));
         return true;

@@ -149,13 +149,14 @@ void LevelArchive::Draw(const fs::path& file, const std::string& text) {
     const Legend legend = Legend::Read(drawings_ / "legend.txt");
     std::string before = fs::exists(file) ? ReadFile(file) : "";
     std::string drawing = DrawLevel(*level, CanBeRead(before, legend) ? before : "", legend);
-    std::string known = std::exchange(known_.try_emplace(file, before).first->second, before);
-    if (drawing == before) return;
-    if (!before.empty() && before != known)
+    std::string& known = known_.try_emplace(file, before).first->second;
+    if (drawing != before && !before.empty() && before != known) {
+        known = before;  // who saves again has been told
         throw std::runtime_error(fmt::format(
             "{} has been changed since the editor read it. Save again to replace what it says now.", file.string()));
-    Write(file, drawing);
-    known_[file] = drawing;
+    }
+    if (drawing != before) Write(file, drawing);
+    known = drawing;
 }
 
 int LevelArchive::Save(StoredLevel level, const std::string& text) {

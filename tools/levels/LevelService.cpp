@@ -1,28 +1,25 @@
 #include "levels/LevelService.h"
 
 #include <algorithm>
-#include <charconv>
 #include <pugixml.hpp>
 #include <sstream>
 #include <stdexcept>
+
+#include "foundation/utils/NumberText.h"
 
 namespace {
 
 constexpr int kMostLevelsOfPage = 10'000;
 
-std::string Text(const LevelService::Form& form, const char* name) {
+std::string TextOf(const LevelService::Form& form, const char* name) {
     auto field = form.find(name);
     if (field == form.end()) throw std::runtime_error(std::string("The request has no ") + name + ".");
     return field->second;
 }
 
-int Number(const LevelService::Form& form, const char* name) {
-    std::string text = Text(form, name);
-    int number = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size())
-        throw std::runtime_error(std::string("The request has no number as ") + name + ".");
-    return number;
+int NumberOf(const LevelService::Form& form, const char* name) {
+    if (auto number = ParseInt(TextOf(form, name))) return *number;
+    throw std::runtime_error(std::string("The request has no number as ") + name + ".");
 }
 
 std::string Print(const pugi::xml_document& document) {
@@ -61,8 +58,8 @@ std::optional<std::string> LevelService::Answer(const Request& request) {
     if (!wantsTutorials && request.path != "/dev/index.php") return {};
     try {
         if (wantsTutorials) return ReadFile(tutorials_);
-        if (Text(request.fields, "action") != "levels") throw std::runtime_error("There are only levels here.");
-        std::string type = Text(request.fields, "type");
+        if (TextOf(request.fields, "action") != "levels") throw std::runtime_error("There are only levels here.");
+        std::string type = TextOf(request.fields, "type");
         if (type == "getAll") return List(request.fields);
         if (type == "getOne") return GetOne(request.fields);
         if (type == "save") return Save(request.fields);
@@ -74,14 +71,14 @@ std::optional<std::string> LevelService::Answer(const Request& request) {
 }
 
 std::string LevelService::List(const Form& form) {
-    auto levels = archive_.List(Text(form, "userId"), Number(form, "worldNum"), Text(form, "isPrivate") == "1");
+    auto levels = archive_.List(TextOf(form, "userId"), NumberOf(form, "worldNum"), TextOf(form, "isPrivate") == "1");
     pugi::xml_document document;
     pugi::xml_node data = document.append_child("data");
     data.append_attribute("count") = static_cast<int>(levels.size());
     size_t begin = 0, end = levels.size();
     if (form.contains("pageNum")) {
-        auto size = static_cast<size_t>(std::clamp(Number(form, "levelsPerPage"), 0, kMostLevelsOfPage));
-        begin = std::min(end, size * static_cast<size_t>(std::max(Number(form, "pageNum") - 1, 0)));
+        auto size = static_cast<size_t>(std::clamp(NumberOf(form, "levelsPerPage"), 0, kMostLevelsOfPage));
+        begin = std::min(end, size * static_cast<size_t>(std::max(NumberOf(form, "pageNum") - 1, 0)));
         end = std::min(end, begin + size);
     }
     for (size_t i = begin; i < end; ++i) Add(data, levels[i], archive_);
@@ -90,22 +87,22 @@ std::string LevelService::List(const Form& form) {
 
 std::string LevelService::GetOne(const Form& form) {
     pugi::xml_document document;
-    Add(document.append_child("data"), archive_.Find(Number(form, "levelId")), archive_);
+    Add(document.append_child("data"), archive_.Find(NumberOf(form, "levelId")), archive_);
     return Print(document);
 }
 
 std::string LevelService::Save(const Form& form) {
-    StoredLevel level{.id = form.contains("levelId") ? Number(form, "levelId") : -1,
-                      .account = Text(form, "userId"),
-                      .number = Number(form, "levelNum"),
-                      .world = Number(form, "worldNum"),
-                      .isPrivate = Text(form, "isPrivate") == "1"};
+    StoredLevel level{.id = form.contains("levelId") ? NumberOf(form, "levelId") : -1,
+                      .account = TextOf(form, "userId"),
+                      .number = NumberOf(form, "levelNum"),
+                      .world = NumberOf(form, "worldNum"),
+                      .isPrivate = TextOf(form, "isPrivate") == "1"};
     pugi::xml_document document;
-    document.append_child("data").append_attribute("levelId") = archive_.Save(level, Text(form, "levelXML"));
+    document.append_child("data").append_attribute("levelId") = archive_.Save(level, TextOf(form, "levelXML"));
     return Print(document);
 }
 
 std::string LevelService::Remove(const Form& form) {
-    archive_.Remove(Number(form, "levelId"));
+    archive_.Remove(NumberOf(form, "levelId"));
     return "<data/>";
 }
