@@ -1,4 +1,5 @@
 #include "editor/checks/ElementRestrictions.h"
+#include "editor/checks/GravityDataRestriction.h"
 #include "editor/checks/RestrictionsController.h"
 
 #include <gtest/gtest.h>
@@ -154,6 +155,19 @@ TEST(RestrictionsController, TellsADesignerWhatIsWrong) {
         c.change(level);
         EXPECT_EQ(restrictions.GetRestrictionMessage(level), c.message) << c.name;
     }
+}
+
+TEST(GravityDataRestriction, TellsWhichCellsToMark) {
+    Level level;
+    GravityDataRestriction gravity;
+    EXPECT_TRUE(gravity.GetFaultyCells(level).empty());
+    level.Turn({0, 0}, GravityDirection::Right);
+    level.Turn({2, 0}, GravityDirection::Left);
+    EXPECT_EQ(gravity.GetFaultyCells(level), std::vector{Point(1, 0)}) << "two fall into it";
+    level.Turn({1, 0}, GravityDirection::Up);
+    level.Turn({2, 0}, GravityDirection::Right);
+    level.Turn({3, 0}, GravityDirection::Left);
+    EXPECT_EQ(gravity.GetFaultyCells(level), std::vector{Point(3, 0)}) << "nothing leaves it";
 }
 
 TEST(ColoredElementRestriction, FindsPiecesOfForeignColours) {

@@ -4,6 +4,7 @@
 #include "editor/dialogs/ConfirmRedactorPasswordDialog.h"
 #include "editor/dialogs/InfoRedactorDialog.h"
 #include "editor/dialogs/InputRedactorDialog.h"
+#include "editor/dialogs/RandomRedactorDialog.h"
 #include "engine/base/Store.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -87,6 +88,21 @@ TEST(InputOfTheEditor, SaysNothingOfAnEmptyText) {
         EXPECT_EQ(heard, typed);
         EXPECT_TRUE(dialog->IsClosing());
     }
+}
+
+TEST(CountsOfPieces, AreOfferedForBombsAndWhatIsThere) {
+    DialogStage stage;
+    auto* dialog = UIManager::OpenDialog<RandomRedactorDialog>();
+    dialog->Initialize({{ElementType::RowBomb, 2}, {ElementType::Simple, 7}});
+    OrderedMap<ElementType, int> chosen;
+    dialog->OnSelectEvent.Add(nullptr, [&](const auto& counts) { chosen = counts; });
+    DialogStage::Wait();
+    for (auto* item : dialog->Object().GetAllInChildren<RandomRedactorItem>()) {
+        if (item->Type() == ElementType::RowBomb) item->odds->SetText("none");
+        if (item->Type() == ElementType::FlyBomb) item->odds->SetText("1500");
+    }
+    dialog->okButton->Click();
+    EXPECT_EQ(chosen, (OrderedMap<ElementType, int>{{ElementType::FlyBomb, 1000}, {ElementType::Simple, 7}}));
 }
 
 TEST(InfoOfTheEditor, TellsOnceThatItHasGone) {
