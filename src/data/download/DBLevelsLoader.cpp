@@ -38,6 +38,7 @@ void Judge(RequestResultData& result) {
     if (!read || !root) {
         result.error = fmt::format("the reply is no XML: {}", read.description());
     } else if (std::string_view(root.attribute("status").value()) == "error") {
+        result.isRefused = true;
         result.error = root.attribute("msg").value();
         if (result.error.empty()) result.error = "the server reports an error without a text";
     } else {

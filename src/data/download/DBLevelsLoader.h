@@ -13,6 +13,7 @@ class xml_document;
 struct RequestResultData {
     std::string text;                              // as it came, also when something was wrong
     std::string error;                             // empty: none
+    bool isRefused = false;                        // the error is the server's own answer
     std::shared_ptr<pugi::xml_document> document;  // none after an error
 
     bool IsSuccess() const { return error.empty(); }

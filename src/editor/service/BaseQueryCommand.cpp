@@ -12,10 +12,9 @@ namespace {
 
 // The service tells its errors in sentences. All others come from the way there, and stand in the log.
 std::string Describe(const RequestResultData& result) {
-    bool hasAnswered = result.text.find("status=\"error\"") != std::string::npos;
-    return hasAnswered ? result.error
-                       : "The level web service isn't running.\n"
-                         "./edit starts it together with the game, and tools/levels/run alone.";
+    return result.isRefused ? result.error
+                            : "The level web service isn't running.\n"
+                              "./edit starts it together with the game, and tools/levels/run alone.";
 }
 
 }  // namespace
