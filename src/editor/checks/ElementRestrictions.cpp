@@ -27,7 +27,7 @@ bool IsWithoutWeights(const LayerConfigData& piece) {
     return piece.element == ElementType::Random && sum <= 0;
 }
 
-// It has none by its kind.
+// Other kinds have hit points of their own, a cannon only its level's.
 bool IsUnloadedCannon(const LayerConfigData& piece) {
     return piece.element == ElementType::StaticSpinShooter && piece.hp <= 0;
 }

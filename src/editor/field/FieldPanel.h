@@ -19,7 +19,7 @@ public:
 
     FieldPanel() : BaseGridPanel(MAX_CELL_SIZE) {}
 
-    void ShowFaults();  // where the checks name cells
+    void ShowFaults();  // marks the cells that checks name
 
     unsigned ListensTo() const override { return Press | Drag; }
     void OnDragPossible(const PointerEvent& event) override;

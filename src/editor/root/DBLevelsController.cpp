@@ -23,7 +23,7 @@ constexpr const char* kLastLevelNumKey = "lastCreatedLevelNum";
 int DBLevelsController::LastLevelNum() { return Store::GetInt(kLastLevelNumKey); }
 void DBLevelsController::SetLastLevelNum(int levelNum) { Store::SetInt(kLastLevelNumKey, levelNum); }
 
-// The screen changes only then: it would close the dialog that asks for the access code.
+// A new screen closes all dialogs, so it waits for the one that asks for the access code.
 void DBLevelsController::Create(DBHubData& hub) {
     auto level = std::static_pointer_cast<DBLevelData>(hub.CreateLevel(LastLevelNum()));
     level->SaveEvent.Add(&hub, [](DBLevelData& saved) {

@@ -42,8 +42,9 @@ public:
     void SetLevelsPerPage(int levelsPerPage);
 
     void Refresh() override;
-    Level CreateLevel(int levelNum) override;                // stored at once
-    void ConfirmChange(std::function<void()> change) const;  // for what players get: after the access code
+    Level CreateLevel(int levelNum) override;  // stored at once
+    // Runs it, where players get these levels only after the access code.
+    void ConfirmChange(std::function<void()> change) const;
 
     // For the request, which has the page. One that a newer request has overtaken says nothing any more.
     bool AwaitsLevels(const LoadLevelsFromDB& request) const { return loadRequest_.get() == &request; }

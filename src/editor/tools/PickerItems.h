@@ -4,7 +4,7 @@
 
 #include "editor/tools/PickerItem.h"
 
-// Each says which kinds of pieces can have its value: what fits.
+// What each panel offers. `Fits` tells whether a kind of piece can have a value.
 class ColorPickerItem : public PickerItem<uint8_t> {
 public:
     static bool Fits(ElementType type, uint8_t color);

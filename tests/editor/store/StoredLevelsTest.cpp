@@ -17,7 +17,7 @@ TEST(HubOfLevels, LoadsAPageAndAnotherOnlyWhenThatIsWanted) {
     StoredLevels game;
     DBHubData hub("Anna", 1);
     hub.SetPageNum(1);
-    ASSERT_EQ(game.asked.size(), 0u + 1);
+    ASSERT_EQ(game.asked.size(), 1u);
     EXPECT_EQ(game.asked[0].type, "getAll");
     EXPECT_THAT(game.asked[0].form,
                 HasSubstr("userId=anna&gameId=1&isPrivate=1&worldNum=1&pageNum=1&levelsPerPage=10"));
