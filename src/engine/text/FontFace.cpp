@@ -1,6 +1,10 @@
 #include "engine/text/FontFace.h"
 
 #include <SDL_ttf.h>
+#include <fcntl.h>
+#include <sys/mman.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <algorithm>
 
@@ -14,13 +18,32 @@ constexpr int kMeasuredSize = 1000;
 
 TTF_Font* Ttf(void* font) { return static_cast<TTF_Font*>(font); }
 
-TTF_Font* OpenFace(const std::string& file, int index) {
-    TTF_Font* font = TTF_OpenFontIndex(file.c_str(), kMeasuredSize, index);
+TTF_Font* OpenFace(const FontFile& file, int index) {
+    if (!file.data) TTF_SetError("there is no such file");
+    SDL_RWops* reader = file.data ? SDL_RWFromConstMem(file.data, static_cast<int>(file.size)) : nullptr;
+    TTF_Font* font = reader ? TTF_OpenFontIndexRW(reader, 1, kMeasuredSize, index) : nullptr;
     if (font) TTF_SetFontHinting(font, TTF_HINTING_NONE);
     return font;
 }
 
 }  // namespace
+
+FontFile::FontFile(const std::string& path) {
+    int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    struct stat facts{};
+    if (file >= 0 && fstat(file, &facts) == 0 && facts.st_size > 0) {
+        void* mapped = mmap(nullptr, static_cast<size_t>(facts.st_size), PROT_READ, MAP_PRIVATE, file, 0);
+        if (mapped != MAP_FAILED) {
+            data = mapped;
+            size = static_cast<size_t>(facts.st_size);
+        }
+    }
+    if (file >= 0) close(file);
+}
+
+FontFile::~FontFile() {
+    if (data) munmap(data, size);
+}
 
 std::unique_ptr<FontFace> FontFace::Open(const std::string& file, int index) {
     // The library counts how often it was begun; each face ends it once.
@@ -29,10 +52,10 @@ std::unique_ptr<FontFace> FontFace::Open(const std::string& file, int index) {
         return nullptr;
     }
     static uint32_t lastId = 0;
-    std::unique_ptr<FontFace> face(new FontFace);
+    std::unique_ptr<FontFace> face(new FontFace(file));
     face->id_ = ++lastId;
-    face->measured_ = OpenFace(file, index);
-    face->rendered_ = OpenFace(file, index);
+    face->measured_ = OpenFace(face->file_, index);
+    face->rendered_ = OpenFace(face->file_, index);
     if (!face->measured_ || !face->rendered_) {
         Log::Error("The font {} (face {}) can't be read: {}", file, index, TTF_GetError());
         return nullptr;

@@ -8,6 +8,17 @@
 
 #include "engine/base/Rect.h"
 
+// In memory as it is on disk: reading it letter by letter takes as long as drawing the letters.
+struct FontFile {
+    explicit FontFile(const std::string& path);
+    ~FontFile();
+    FontFile(const FontFile&) = delete;
+    FontFile& operator=(const FontFile&) = delete;
+
+    void* data = nullptr;  // none when it can't be read
+    size_t size = 0;
+};
+
 // One face of a font file. Measures are fractions of the font size, from the pen on the baseline; pictures of letters
 // are made in any size.
 class FontFace {
@@ -48,9 +59,10 @@ public:
     Bitmap Render(char32_t symbol, int size, int outline = 0);
 
 private:
-    FontFace() = default;
+    explicit FontFace(const std::string& file) : file_(file) {}
     Bitmap RenderStroke(char32_t symbol, int outline);
 
+    const FontFile file_;
     uint32_t id_ = 0;
     void* measured_ = nullptr;  // the same face twice, since changing its size costs what it has cached
     void* rendered_ = nullptr;
