@@ -10,7 +10,8 @@
 namespace {
 
 const std::shared_ptr<LevelConfigData>& Level() {
-    if (!ActiveLevelController::ActiveLevel()) ActiveLevelController::SetActiveLevel(LevelConfigData::GetDefaultLevel());
+    if (!ActiveLevelController::ActiveLevel())
+        ActiveLevelController::SetActiveLevel(LevelConfigData::GetDefaultLevel());
     return ActiveLevelController::ActiveLevel();
 }
 

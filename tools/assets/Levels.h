@@ -15,8 +15,7 @@
 //                                      with so many others between two of them
 //     gifts FlyBomb 1 RowBomb 2        what is in each surprise box
 //     chances FlyBomb 3 ColorBomb 1    what each ? of the board becomes, and how often for one of the others
-//     chances at 4 0 FlyBomb 1         the same for the one there, by column and row from the upper left, which are 0
-//     0;
+//     chances at 4 0 FlyBomb 1         the same for the one there, by column and row from 0, from the upper left;
 //                                      gifts can be given so, too
 //     stars 9000 2.5                   points for the first star, and how many times as many for the third
 //     hard                             players are warned

@@ -57,16 +57,15 @@ PipeLook Pipe::LookBetween(std::optional<Point> from, std::optional<Point> to) {
         return (!from || pattern.Joins(*from)) && (!to || pattern.Joins(*to));
     };
     auto found = std::ranges::find_if(kPipePatterns, fits);
-    const PipeSpriteType type =
-        found != kPipePatterns.end() ? found->type : PipeSpriteType::STRAIGHT_VERTICAL;
-    const bool lies = type == PipeSpriteType::STRAIGHT_HORIZONTAL;
-    const bool straight = lies || type == PipeSpriteType::STRAIGHT_VERTICAL;
+    PipeSpriteType type = found != kPipePatterns.end() ? found->type : PipeSpriteType::STRAIGHT_VERTICAL;
+    bool lies = type == PipeSpriteType::STRAIGHT_HORIZONTAL;
+    bool straight = lies || type == PipeSpriteType::STRAIGHT_VERTICAL;
     return {PipePicture(straight ? PipeSpriteType::STRAIGHT : type), lies ? 90.f : 0.f};
 }
 
 void Pipe::RefreshMainSprite() {
     auto step = [this](std::optional<Point> beside) { return beside ? std::optional(*beside - point) : std::nullopt; };
-    const PipeLook look = LookBetween(step(prev_), step(next_));
+    PipeLook look = LookBetween(step(prev_), step(next_));
     main->SetPicture(look.picture);
     main->Place().SetLocalAngles({0, 0, look.angle});
 }

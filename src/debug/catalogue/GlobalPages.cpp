@@ -62,7 +62,7 @@ void ShowSyncProgress() {
     App::Controllers().homeScreenDialogsQueue->ShowDialogs();
 }
 
-// A policy that has changed yesterday.
+// The policy, changed since the player accepted it.
 void ShowPPUpdated() {
     App::SaveData().ppAcceptDate.SetValue("20000101");
     App::Models().resolverGDPR->CheckForPPUpdated("20000102");

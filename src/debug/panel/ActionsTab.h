@@ -5,6 +5,7 @@
 
 #include "debug/DebugModel.h"
 #include "debug/panel/BaseDebugTab.h"
+#include "debug/panel/DebugColors.h"
 
 class Button;
 class Label;
@@ -15,7 +16,7 @@ public:
     Ref<Label> titleText;
     Ref<Button> executeButton;
     Color defaultColor;
-    Color executingColor{1, 0.92156863f, 0.015686275f, 1};
+    Color executingColor = DebugColors::WarningColor;
 
     void UpdateData(std::shared_ptr<DebugActionDataBase> data);
 

@@ -18,7 +18,7 @@ class SceneObject;
 // An element that is neither Object nor Use is a component; its attributes are fields, and longer values may stand in
 // child elements (<Field name="texts">...</Field>); they are set in the order in which the type registers them. Inside
 // Use, components and objects that the used template has already, by name or by path ("Panel/Text"), are changed, not
-// added; a component of a derived type takes the place of that one. Attributes of an object: name, active, layer, scale,
+// added; a component of a derived type takes the place of that one. An object's attributes: name, active, layer, scale,
 // position, angles; with a rectangle anchors ("x y" or "minX minY maxX maxY"), pivot, at, size, stretch ("l b r t").
 //
 // A template can leave values open. It names them, with what holds when nobody says otherwise, and has them anywhere in

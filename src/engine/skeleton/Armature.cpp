@@ -266,7 +266,8 @@ Rect Armature::Bounds() const {
 }
 
 void Armature::Draw(Brush& brush) {
-    Color tint = ofCanvas_ ? color * OuterStyles().Tint(Object()) : color;
+    if (ofCanvas_ && !styles_) styles_ = std::make_shared<OuterStyles>();
+    Color tint = ofCanvas_ ? color * styles_->Tint(Object()) : color;
     ForEachShown([&](const Picture& picture, const Matrix& place, const Color& own, Blend blend) {
         brush.Draw(picture, place, own * tint, blend);
     });

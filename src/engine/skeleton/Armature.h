@@ -2,12 +2,15 @@
 
 #include <cstdint>
 #include <deque>
+#include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/draw/Renderer.h"
 #include "engine/scene/Event.h"
 #include "engine/skeleton/SkeletonCatalogue.h"
+
+class OuterStyles;
 
 // A jointed figure or effect at its object's place: of the board, with a layer and order of its own, or of the canvas
 // that it is in. It stands still while it is off, and goes on after that.
@@ -96,6 +99,7 @@ private:
     void ForEachShown(const Call& call) const;
 
     bool ofCanvas_ = false;
+    std::shared_ptr<const OuterStyles> styles_;  // of its canvas
     std::shared_ptr<const SkeletonCatalogue> catalogue_;
     SkeletonPtr skeleton_;
     std::vector<std::vector<PicturePtr>> pictures_;  // of each slot's displays

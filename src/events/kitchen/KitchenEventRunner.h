@@ -7,6 +7,7 @@
 #include "events/kitchen/KitchenModel.h"
 #include "events/kitchen/KitchenSettings.h"
 
+// Runs the kitchen event.
 class KitchenEventRunner : public EventRunner {
 public:
     explicit KitchenEventRunner(std::string configName) : EventRunner(std::move(configName)) {}
