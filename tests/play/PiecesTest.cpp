@@ -110,6 +110,24 @@ h h l h p s c
     {"a padlock keeps its piece", "goal 3 heart" + AtHeart("cover", "L"), "; Simple 1"},
     {"honey", "goal all HoneyBlocker" + Near("cover", "H2"), "HoneyBlocker 1 at 1 1; HoneyBlocker 1"},
     {"honey keeps its piece out of matches", AtHeart("cover", "H"), "HoneyBlocker 1 at 0 0"},
+    {"a piece that has come out of its honey matches at once",
+     R"(
+goal 3 heart
+
+board
+x x x x x x x
+b h h p l s a
+s s p h b g p
+l p s c p l c
+
+cover
+. . . . . . .
+. . . . . . .
+. . . H . . .
+. . . . . . .
+)",
+     "; Simple 0",
+     {"swap 2 0 2 1"}},
     {"a tray of donuts, which every cell beside it knocks at", R"(
 goal all BoxWithDonutsBlocker
 

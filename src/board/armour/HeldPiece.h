@@ -16,8 +16,12 @@ public:
     void Remember(Element& piece);  // something else holds it already
     void Forget() { piece_ = nullptr; }
     void KeepLocked();
-    // Lets it fall again, and forgets it. The answer is to be called when it may take hits again.
+    // Lets it fall again, and forgets it. It takes hits again when the pieces have fallen, or when the answer is
+    // called, whichever comes first.
     std::function<void()> SetFree();
+
+    static bool IsAnyoneFreed();  // and refuses hits until then
+    static void LetFreedTakeHits();
 
 private:
     Ref<Element> piece_;

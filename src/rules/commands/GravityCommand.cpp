@@ -9,6 +9,7 @@
 #include <ranges>
 
 #include "board/armour/BaseArmor.h"
+#include "board/armour/HeldPiece.h"
 #include "board/grid/GravityController.h"
 #include "board/grid/GridNavigation.h"
 #include "board/grid/GridTimeTable.h"
@@ -69,6 +70,7 @@ bool GravityCommand::IsAnyoneMoving() {
 
 // What has been collected is gone before anything else of this begins.
 void GravityCommand::QueueWhatFollows() {
+    HeldPiece::LetFreedTakeHits();
     StepQueue& queue = *Loc().queue;
     constexpr auto kPriority = StepQueuePriority::Automatch;
     queue.Add(std::make_shared<UnlockSpawnedBombs>(), kPriority);
