@@ -18,9 +18,9 @@
 namespace {
 
 bool CountsFromEverywhere(ElementType origin) {
-    constexpr std::array kOrigins{ElementType::AreaBomb,   ElementType::RowBomb,       ElementType::ColumnBomb,
-                                  ElementType::FlyBomb,    ElementType::HummerBooster, ElementType::ColorBomb,
-                                  ElementType::SpinShooter};
+    constexpr std::array kOrigins{ElementType::AreaBomb,    ElementType::RowBomb,       ElementType::ColumnBomb,
+                                  ElementType::FlyBomb,     ElementType::HummerBooster, ElementType::ColorBomb,
+                                  ElementType::SpinShooter, ElementType::LinearBombs,   ElementType::CrossBombBooster};
     return std::ranges::find(kOrigins, origin) != kOrigins.end();
 }
 

@@ -3,7 +3,7 @@
 #include "board/armour/BaseArmor.h"
 #include "board/armour/PendingPause.h"
 
-// Open on one side: hits count when they come from behind and go the way that the piece faces. Bombs and the hammer
+// Open on one side: hits count when they come from behind and go the way that the piece faces. Bombs and boosters
 // count from everywhere. The piece leaves when its last animation has ended.
 class SideVulnerableArmor : public BaseArmor {
 public:

@@ -28,6 +28,8 @@ TEST(SideVulnerable, CountsWhatComesFromBehind) {
              {Left, Dirrect, kMatch, Point{2, 3}, false},
              {Up, Dirrect, ElementType::AreaBomb, {}, true},
              {Up, Dirrect, ElementType::HummerBooster, Point{3, 4}, true},
+             {Up, Dirrect, ElementType::LinearBombs, Point{3, 4}, true},
+             {Up, Dirrect, ElementType::CrossBombBooster, Point{2, 3}, true},
              {Up, Wave, ElementType::ColorBomb, Point{3, 4}, true},
              {Up, Wave, ElementType::ColorBomb, {}, false},
          }) {
