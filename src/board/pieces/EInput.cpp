@@ -96,7 +96,7 @@ void EInput::OnSwipe(Vec3 direction) {
 
 bool EInput::CanSwipe(Point from, Point to) const {
     const Location& level = Loc();
-    return level.queue->Count() == 0 && !level.model->completion->IsOver() && level.State() == LocState::Play &&
+    return !level.queue->IsQueueBusy() && !level.model->completion->IsOver() && level.State() == LocState::Play &&
            TestExtentions::CanSwipe(*level.grid, from, to) && (!movePoints || CanMoveTo(to));
 }
 

@@ -39,6 +39,7 @@ void Form::SetUp() {
     Give<ETweener>(tweener);
     Give<ForceArmor>(armor).Initialize(1);
     Give<StaticEInput>(input);
+    std::erase(input->acceptableBoosters, BoosterType::HummerBooster);  // it would do nothing
 }
 
 void SideVulnerable::SetUp() {

@@ -6,6 +6,7 @@
 #include "board/pieces/Coordinator.h"
 #include "board/pieces/PiecesBoard.h"
 #include "rules/boosters/BoostersController.h"
+#include "rules/commands/AsyncPauseCommand.h"
 #include "rules/turn/SimpleCommands.h"
 
 namespace {
@@ -45,6 +46,10 @@ TEST(EInput, SwipeAsksForASwapOnlyWhenTheBoardIsStill) {
         {"something queued", false,
          [](InputBoard& board, Element&) {
              board.Queue().Add(std::make_shared<PauseCommand>(1.f), StepQueuePriority::Finalize);
+         }},
+        {"a booster winding up", false,
+         [](InputBoard& board, Element&) {
+             board.Queue().ExecuteSimultaniously(std::make_shared<AsyncPauseCommand>(), StepQueuePriority::Automatch);
          }},
         {"no moves left", false, [](InputBoard& board, Element&) { board.Progress().turns.SetValue(0); }},
         {"paused", false, [](InputBoard& board, Element&) { board.location->Pause(); }},
@@ -133,6 +138,8 @@ TEST(EInput, KindsTakeTheirBoosters) {
              {ElementType::BlockerLock, SwapBooster, false},
              {ElementType::BlockerLock, ColorBooster, false},
              {ElementType::DropDownColumnBasketOnField, HummerBooster, false},
+             {ElementType::Form, HummerBooster, false},
+             {ElementType::Form, BombBooster, true},
              {ElementType::Lighter, HummerBooster, true},
              {ElementType::Lighter, CrossBombBooster, false},
          }) {
