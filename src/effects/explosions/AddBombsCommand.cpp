@@ -48,7 +48,7 @@ std::vector<Ref<Element>> AddBombsCommand::GetConvertElements() const {
     std::vector<Ref<Element>> fixed, simple, bombs;
     for (Point p : Loc().grid->GetEnumerable(Layer::Match)) {
         const Ref<Element>& piece = (*Loc().grid)[p];
-        if (!piece || !GridCellTest(p).NotLocked().Test()) continue;
+        if (!piece || !GridCellTest(p).NotLocked().Test() || !GivesWay(*piece)) continue;
         if (piece->colorizer && piece->colorizer->IsFixedColor())
             fixed.push_back(piece);
         else if (piece->type == ElementType::Simple)

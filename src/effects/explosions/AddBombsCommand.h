@@ -20,6 +20,7 @@ public:
     Routine Execute() override;
 
 protected:
+    virtual bool GivesWay(const Element& /*piece*/) const { return true; }
     static ElementType Directed(ElementType type);
     // The pieces that give way, as many as there are bombs if the board has them.
     std::vector<Ref<Element>> GetConvertElements() const;

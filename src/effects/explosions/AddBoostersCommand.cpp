@@ -12,6 +12,7 @@
 #include "engine/tween/Tween.h"
 #include "rules/commands/LevelSounds.h"
 #include "rules/hits/ExplosionExtentions.h"
+#include "rules/level/DecoratorController.h"
 #include "rules/level/LevelHost.h"
 #include "rules/level/Location.h"
 
@@ -38,6 +39,11 @@ Routine AddBoostersCommand::Execute() {
     co_yield StaticAnimator::PlaySimultaniously(std::move(flights));
     PlayLevelSound(&LocationSounds::convertMoves);
     while (boosters.Any()) co_yield EndOfFrame{};
+}
+
+// Without a hit its bubble would be missing for the goal.
+bool AddBoostersCommand::GivesWay(const Element& piece) const {
+    return Loc().decoratorController->HasDecoration(piece) != ElementType::Bubble;
 }
 
 void AddBoostersCommand::ReplaceElementAnimated(Element& element, ElementType type, std::function<void()> onComplete) {

@@ -11,6 +11,9 @@ public:
 
     Routine Execute() override;
 
+protected:
+    bool GivesWay(const Element& piece) const override;
+
 private:
     static void ReplaceElementAnimated(Element& element, ElementType type, std::function<void()> onComplete);
 

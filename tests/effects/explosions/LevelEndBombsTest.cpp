@@ -6,6 +6,7 @@
 #include "effects/explosions/AddBombsCommand.h"
 #include "effects/explosions/AddBoostersCommand.h"
 #include "rules/hits/HitBoard.h"
+#include "rules/level/DecoratorController.h"
 
 using testing::ElementsAre;
 using testing::UnorderedElementsAreArray;
@@ -79,4 +80,17 @@ TEST(AddedBombs, ReplaceSimplePiecesBeforeOthers) {
         put(one, std::make_shared<AddBombsCommand>(one.added));
         put(one, std::make_shared<AddBoostersCommand>(one.added));
     }
+}
+
+TEST(AddedBombs, OfTheWinStreakSparePiecesWithABubble) {
+    BuiltLevel level({"0#1#0"});
+    level.Build();
+    level.Level().decoratorController->AddDecorationTo(Bubble, *level.At({2, 0}));
+    level.Level().queue->Add(std::make_shared<AddBoostersCommand>(std::vector(3, FlyBomb)),
+                             StepQueuePriority::Automatch);
+    level.Frames(1);
+    EXPECT_TRUE(level.Settle());
+    EXPECT_EQ(level.TypeAt({0, 0}), FlyBomb);
+    EXPECT_EQ(level.TypeAt({2, 0}), Simple);
+    EXPECT_EQ(level.TypeAt({4, 0}), FlyBomb);
 }
