@@ -1,5 +1,7 @@
 #include "rules/level/PreUserMoveActionsController.h"
 
+#include <utility>
+
 #include "board/config/TipModel.h"
 #include "board/model/LocModel.h"
 #include "rules/commands/GravityCommand.h"
@@ -12,12 +14,41 @@
 #include "rules/turn/EventBus.h"
 #include "rules/turn/StepQueue.h"
 
+namespace {
+
+// The first of them, and then the next when what it has done to the board is over. Those that are left when that has
+// decided the level don't come, and cost nothing.
+class ActionsInTurn : public LocContext, public ICommand {
+public:
+    using Containers = std::vector<std::shared_ptr<ILocActionsContainer>>;
+
+    explicit ActionsInTurn(Containers containers) : containers_(std::move(containers)) {}
+
+    Routine Execute() override {
+        LocState state = Loc().State();
+        if (state == LocState::CompletedMode || state == LocState::Win || state == LocState::Lose) co_return;
+        if (state == LocState::Pause) {
+            while (Loc().State() == LocState::Pause) co_yield NextFrame{};
+        } else {
+            co_yield containers_.front()->GetActionsChain()->Run();
+            containers_.erase(containers_.begin());
+        }
+        if (!containers_.empty())
+            Loc().queue->Add(std::make_shared<ActionsInTurn>(containers_), StepQueuePriority::Finalize);
+    }
+
+private:
+    Containers containers_;
+};
+
+}  // namespace
+
 void PreUserMoveActionsController::OnAdd() {
     auto tryNow = [this] { TryToExecuteCommands(); };
     subscriptions_ += Loc().eventBus->OnCycleEndEvent.Add(this, tryNow);
     if (const auto& hint = Loc().flow->hint) subscriptions_ += hint->OnHintSkipped.Add(this, tryNow);
-    containers_ = {std::make_shared<PrelevelBoosterController>()};
     LevelHost::Current().AddActionsBeforeMoves(containers_);
+    containers_.push_back(std::make_shared<PrelevelBoosterController>());
 }
 
 void PreUserMoveActionsController::OnRemove() { subscriptions_.End(); }
@@ -27,8 +58,6 @@ void PreUserMoveActionsController::TryToExecuteCommands() {
     if (!tips || !tips->isShowed) return;
     StepQueue& queue = *Loc().queue;
     queue.AddIfNotContains(std::make_shared<GravityCommand>(), StepQueuePriority::Automatch);
-    auto chain = std::make_shared<ChainCommand>();
-    for (const auto& container : containers_) chain->Add(container->GetActionsChain());
-    queue.Add(std::move(chain), StepQueuePriority::Finalize);
+    queue.Add(std::make_shared<ActionsInTurn>(containers_), StepQueuePriority::Finalize);
     Loc().eventBus->RemoveHandler(this);
 }

@@ -4,14 +4,23 @@
 #include "app/AppControllers.h"
 #include "board/config/DBLevelData.h"
 #include "board/config/LocationData.h"
+#include "board/config/TipModel.h"
+#include "board/grid/GridNavigation.h"
+#include "board/grid/LocationGrid.h"
 #include "board/model/LocModel.h"
 #include "data/BoosterData.h"
 #include "data/SavedGame.h"
 #include "data/UserData.h"
 #include "engine/scene/SceneObject.h"
+#include "engine/scene/World.h"
 #include "rules/boosters/BoostersController.h"
+#include "rules/level/ILocActionsContainer.h"
+#include "rules/level/LevelHost.h"
 #include "rules/level/Location.h"
+#include "rules/level/PreUserMoveActionsController.h"
+#include "rules/turn/ChainCommand.h"
 #include "rules/turn/EventBus.h"
+#include "rules/turn/SimpleCommands.h"
 #include "rules/turn/StepQueue.h"
 
 namespace {
@@ -126,4 +135,42 @@ TEST(Booster, ComesWithItsLevel) {
                                                        AreaPlusLinePrelevelBooster, ColorPrelevelBooster));
     game.save->maxDoneLevel.SetValue(9);
     EXPECT_THAT(available(300, 1), testing::ElementsAre(HummerBooster)) << "levels of events are none of the map";
+}
+
+TEST(Booster, TakenIntoALevelIsSpentAfterWhatEventsDoThereAndOnlyIfTheLevelGoesOn) {
+    struct EventHost : LevelHost, ILocActionsContainer {
+        void AddActionsBeforeMoves(std::vector<std::shared_ptr<ILocActionsContainer>>& actions) override {
+            actions.emplace_back(std::shared_ptr<void>(), this);
+        }
+        std::shared_ptr<ChainCommand> GetActionsChain() override {
+            auto chain = std::make_shared<ChainCommand>();
+            chain->Add(std::make_shared<CustomCommand>(action));
+            return chain;
+        }
+        std::function<void()> action;
+    };
+    for (bool decided : {false, true}) {
+        SCOPED_TRACE(decided);
+        BoosterGame game;
+        game.level->grid = std::make_shared<LocationGrid>(1, 1);
+        game.level->gridNavigation = std::make_shared<GridNavigation>(std::vector<GridNavigationComponent>());
+        game.level->model->locationData->boostersOnStart = {BoosterType::ColorPrelevelBooster};
+        game.level->model->tipsModel = std::make_shared<TipModel>(*game.level->model->locationData->levelData);
+        game.level->model->tipsModel->isShowed = true;
+        game.level->OnComplete.Add(nullptr, [](const auto&) {});
+        game.level->Play();
+
+        int before = game.colour.count.Value();
+        auto host = std::make_shared<EventHost>();
+        host->action = [&] {
+            EXPECT_EQ(game.colour.count.Value(), before);
+            if (decided) game.level->NoMoreMovies();
+        };
+        LevelHost::SetCurrent(host);
+        game.level->eventBus->AddHandler<PreUserMoveActionsController>();
+        game.level->eventBus->EndCycle();
+        World::Frames(10);
+        EXPECT_EQ(game.colour.count.Value(), decided ? before : before - 1);
+        LevelHost::SetCurrent(nullptr);
+    }
 }

@@ -134,7 +134,11 @@ TEST_F(ControllersTest, ActionsBeforeTheFirstMoveWaitForTheTipsAndRunOnce) {
     location.flow->hint->SkipHint();
     EXPECT_EQ(level.Queue().Count(), 2);
     EXPECT_FALSE(level.Bus().Contains<PreUserMoveActionsController>());
+    location.Pause();
     level.Bus().EndCycle();
+    level.Frames(5);
+    EXPECT_EQ(taken, 0) << "what it shows would lie above the pause";
+    location.Resume();
     level.Frames(5);
     EXPECT_EQ(taken, 1);
 }
