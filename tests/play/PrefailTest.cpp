@@ -21,7 +21,7 @@
 #include "engine/scene/Clock.h"
 #include "engine/ui/Button.h"
 #include "play/DrawnLevel.h"
-#include "play/GamePlayer.h"
+#include "play/PlayedBoard.h"
 #include "rules/level/LevelHost.h"
 #include "rules/level/Location.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
@@ -113,6 +113,17 @@ TEST(OutOfMoves, GivingUpLosesTheLevel) {
     player.Do("click GiveUp");
     player.Do("wait 0.5");
     EXPECT_EQ(player.Level()["state"], "Lose");
+}
+
+TEST(OutOfMoves, ALevelIsWonWhenCoralTakesTheLastPieceAfterTheLastMove) {
+    PlayedBoard player;
+    auto level = DrawnLevel::Json::parse(DrawnLevel::Write({"#######", "213244s", "1322544", "0010364"}));
+    level["GL"] = {{"MS", 1}, {"TS", {{{"E", 1}, {"C", 4}, {"CNT", 2}}}}};
+    player.Start(level.dump());
+    EXPECT_EQ(player.Level()["goals"][0]["left"], 1) << "it has grown once";
+    player.Do("swap 2 0 3 0");
+    player.robot.Until([&] { return player.Level()["state"] != "Play"; }, 5, "the decision");
+    EXPECT_EQ(player.Level()["state"], "CompletedMode");
 }
 
 // The panel with the diamonds takes the blocker away as soon as their count has changed.

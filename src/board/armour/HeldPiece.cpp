@@ -9,6 +9,7 @@
 #include "board/pieces/Element.h"
 #include "board/pieces/Graviton.h"
 #include "board/turn/LevelMemory.h"
+#include "rules/commands/CheckCompletion.h"
 #include "rules/commands/CycleCommands.h"
 #include "rules/commands/GravityCommand.h"
 #include "rules/level/Location.h"
@@ -33,6 +34,7 @@ void LetTakeHits(const Freed& freed) {
     Location* level = App::Location();
     if (!level) return;
     level->queue->AddIfNotContains(std::make_shared<GravityCommand>(), StepQueuePriority::Automatch);
+    level->queue->AddIfNotContains(std::make_shared<CheckCompletion>(), StepQueuePriority::Finalize);
     level->queue->AddIfNotContains(std::make_shared<CheckShuffleCommand>(), StepQueuePriority::Finalize);
 }
 

@@ -1,8 +1,10 @@
 #include "board/model/Completion.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "board/armour/CollectorSockMatchFilter.h"
+#include "board/armour/HeldPiece.h"
 #include "board/model/LocGoalsList.h"
 #include "board/model/LocModel.h"
 #include "rules/commands/CheckCompletion.h"
@@ -32,7 +34,23 @@ void Completion::CheckLater() {
 
 bool Completion::GoalsMet() {
     constexpr float kAlmostNothing = 0.0001f;
-    return std::abs(Loc().model->goals->Progress() - 1) < kAlmostNothing;
+    const auto& goals = Loc().model->goals;
+    return goals && std::abs(goals->Progress() - 1) < kAlmostNothing;
+}
+
+// Each of these has the level looked at again when it is over.
+bool Completion::MayStillWin() const {
+    return movesEnding_ > 0 || CollectorSockMatchFilter::IsAnyFlying() || HeldPiece::IsAnyoneFreed();
+}
+
+void Completion::OnCycleStart(bool success) {
+    offering_ = false;
+    if (success) ++movesEnding_;
+}
+
+void Completion::OnCycleEnd() {
+    movesEnding_ = std::max(0, movesEnding_ - 1);
+    CheckCompletion();
 }
 
 void Completion::OnQuit() {
@@ -52,7 +70,7 @@ void Completion::CheckCompletion() {
         level.CompletedMode();
         return;
     }
-    if (!IsOver() || offering_ || CollectorSockMatchFilter::IsAnyFlying()) return;
+    if (!IsOver() || offering_ || MayStillWin()) return;
     if (level.queue->IsBusyBefore(StepQueuePriority::Finalize)) return CheckLater();  // the board may still win
     if (GridMatchAnalizer::HasElementsForMatch(*level.grid)) {
         offering_ = true;

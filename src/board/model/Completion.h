@@ -20,13 +20,15 @@ public:
 
     // Only while the level plays. A check that finds it held by a dialog or a booster is made again when play goes on.
     void CheckCompletion();
-    void OnCycleStart(bool /*success*/) override { offering_ = false; }
-    void OnCycleEnd() override { CheckCompletion(); }
+    void OnCycleStart(bool success) override;
+    void OnCycleEnd() override;
     void OnAdd() override;
     void OnQuit() override;  // a level whose goals are met is won, also while the last move still goes on
 
+    static bool GoalsMet();  // of the running level
+
 private:
-    static bool GoalsMet();
+    bool MayStillWin() const;
     void OnChangeState(LocState state);
     static void CheckLater();  // when all else is done
 
@@ -35,5 +37,6 @@ private:
     CompletionType completionType_ = CompletionType::TurnBased;
     bool missed_ = false;
     bool offering_ = false;  // to go on: nothing is decided until the moves have come
+    int movesEnding_ = 0;    // what spreads at the end of these may take the last piece that is missing
     Subscriptions states_;
 };

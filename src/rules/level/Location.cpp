@@ -156,7 +156,9 @@ void Location::HideBoard() {
     if (view->background) view->background->Object().Parent()->SetActive(true);
 }
 
+// Whoever gives up with all goals met has won.
 void Location::Lose() {
+    if (Completion::GoalsMet()) return CompletedMode();
     EndAsLost();
     turnsLeftOnWin_ = model->progress->turns.Value();
     Complete({});
@@ -243,6 +245,7 @@ void Location::Leave() {
     LevelScreen::Current().ClosePause();
     Clock::SetScale(1);
     SetState(stateBeforePause_);
+    if (Completion::GoalsMet()) return FastComplete();
     EndAsLost();
     turnsLeftOnWin_ = model->progress->turns.Value();
     Complete({.manualQuit = true});

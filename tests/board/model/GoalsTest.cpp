@@ -176,6 +176,24 @@ TEST(Completion, NothingIsLostWhileTheBoardMoves) {
     EXPECT_EQ(board.location->State(), LocState::Lose);
 }
 
+// Coral may take the last missing piece then.
+TEST(Completion, NothingIsLostBeforeTheEndOfTheMove) {
+    PlayedBoard board(0);
+    auto endings = board.location->OnComplete.Add([](const auto&) {});
+    board.Bus().StartCycle(true);
+    board.completion.CheckCompletion();
+    EXPECT_EQ(board.location->State(), LocState::Play);
+    board.Bus().EndCycle();
+    EXPECT_EQ(board.location->State(), LocState::Lose);
+}
+
+TEST(Completion, WhoGivesUpWithAllGoalsMetHasWon) {
+    PlayedBoard board(0);
+    for (int i = 0; i < 10; ++i) board.Progress().totalDestroyedColors.Increment(5);
+    board.location->Lose();
+    EXPECT_EQ(board.location->State(), LocState::CompletedMode);
+}
+
 // Whoever accepts the offer gets the moves a little later.
 TEST(Completion, TheOfferToGoOnIsMadeOnce) {
     PlayedBoard board(0, {"01002"});
