@@ -17,13 +17,20 @@ void PauseController::OnEnable() {
     DialogManager& manager = UIManager::DialogManager();
     dialogs_ += manager.DialogChanged.Add([this](const std::string& name) { OnDialogOpened(name); });
     dialogs_ += manager.DialogClosed.Add([this, &manager](const std::string&) {
-        OnDialogClosed(!std::ranges::all_of(manager.Dialogs(), &IsIgnored, [](auto* one) { return TypeName(*one); }));
+        OnDialogClosed(std::ranges::any_of(manager.Dialogs(), [this](const auto* one) { return Holds(*one); }));
     });
+}
+
+bool PauseController::Holds(const BaseDialog& dialog) const {
+    return !IsIgnored(TypeName(dialog)) && std::ranges::find(before_, &dialog, &Ref<BaseDialog>::Get) == before_.end();
 }
 
 void PauseController::OnDialogOpened(const std::string& name) {
     if (Loc().State() != LocState::Play || IsIgnored(name)) return;
     paused_ = true;
+    auto dialogs = UIManager::DialogManager().Dialogs();
+    if (!dialogs.empty()) dialogs.pop_back();  // the new one
+    before_.assign(dialogs.begin(), dialogs.end());
     Loc().Pause();
 }
 

@@ -2,9 +2,13 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "board/turn/LocController.h"
 #include "engine/scene/Event.h"
+#include "engine/scene/Ref.h"
+
+class BaseDialog;
 
 // Pauses the level while a dialog is open over it. Not on the event bus.
 class PauseController : public LocController {
@@ -20,6 +24,9 @@ protected:
     void OnDisable() override { dialogs_.End(); }
 
 private:
+    bool Holds(const BaseDialog& dialog) const;
+
     bool paused_ = false;
+    std::vector<Ref<BaseDialog>> before_;  // the level played although they were open, as while bought moves fly
     Subscriptions dialogs_;
 };
