@@ -105,7 +105,8 @@ private:
         if (IsBlockerTarget(piece)) pathBlockers_.push_back(piece);
         if (dynamic_cast<BaseSubordinate*>(piece.Get()))
             AddOwners(p);
-        else if (!ElementTypeMap::IsStaticElement(piece->type) && !ElementTypeMap::IsDropDown(piece->type))
+        else if (!ElementTypeMap::IsStaticElement(piece->type) && !ElementTypeMap::IsDropDown(piece->type) &&
+                 piece->type != ElementType::Form)
             pathSimple_.push_back(piece);
     }
 
@@ -176,6 +177,8 @@ ExplosionTargetExtentions::Target ExplosionTargetExtentions::GetTargetOf(const L
             return GetBackgroundInfectionGoalTarget(grid);
         case ElementType::BackCollectable:
             return GetBackCollectableGoalTarget(grid);
+        case ElementType::Form:
+            return {};  // no hit opens one
         default:
             return GetGoalTarget(grid, {{type}}, kMatch);
     }

@@ -89,6 +89,21 @@ TEST(ExplosionTargets, AreWhatTheGoalsNeed) {
              level.Task(Lighter, 1);
          },
          Cells{{1, 0}}},
+        {"no tin",
+         {"012"},
+         [](BuiltLevel& level) {
+             level.Put(Form, {1, 0});
+             level.Task(Form, 1);
+         },
+         Cells{{0, 0}, {2, 0}}},
+        {"no tin below a collectable",
+         {"01", "12"},
+         [](BuiltLevel& level) {
+             level.Put(DropDown, {0, 1});
+             level.Put(Form, {0, 0});
+             level.Task(DropDown, 1);
+         },
+         Cells{{1, 0}, {1, 1}}},
     };
     for (const Case& one : cases) {
         BuiltLevel level(one.rows);
