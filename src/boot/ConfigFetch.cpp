@@ -1,6 +1,7 @@
 #include "boot/ConfigFetch.h"
 
 #include "boot/BuiltInConfig.h"
+#include "data/config/ServerAnswer.h"
 #include "engine/base/Device.h"
 #include "engine/base/Log.h"
 #include "engine/scene/FrameLoop.h"
@@ -31,7 +32,7 @@ void ConfigFetch::GetParseConfig() {
 }
 
 void ConfigFetch::RequestConfig() {
-    hasGivenUp_ = false;
+    ServerAnswer::SetGivenUpConfig(false);
     Ref<ConfigFetch> self = this;
     getConfig(
         [self](const Json& reply) {
@@ -58,6 +59,6 @@ void ConfigFetch::OnConfigFailure() {
 }
 
 void ConfigFetch::GiveUp() {
-    hasGivenUp_ = true;
+    ServerAnswer::SetGivenUpConfig(true);
     offline.Run();
 }

@@ -8,7 +8,8 @@
 #include "engine/base/Json.h"
 #include "engine/scene/Ref.h"
 
-// Fetches the remote configuration and hands it to its owners. When it can't be fetched, everybody keeps what they had.
+// Fetches the remote configuration and hands it to its owners. When it can't be fetched, everybody keeps what they had,
+// and ServerAnswer knows.
 class ConfigFetch : public Referable {
 public:
     using Success = std::function<void(const Json& reply)>;
@@ -26,9 +27,6 @@ public:
 
     void Begin();  // at the start of the game
     void GetParseConfig();
-    bool HasGivenUp() const { return hasGivenUp_; }  // the backend doesn't answer
-    // A configuration has come, or none will.
-    bool HasEnded() const { return hasGivenUp_ || ParseConfigData::FullConfig(); }
 
 private:
     void RequestConfig();
@@ -38,5 +36,4 @@ private:
 
     bool needsNetwork_ = true;
     int loadConfigTries_ = 0;  // that failed since the last one that didn't
-    bool hasGivenUp_ = false;
 };

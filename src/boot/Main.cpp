@@ -33,6 +33,7 @@
 #include "data/bundles/AssetsLoader.h"
 #include "data/bundles/BundleStore.h"
 #include "data/bundles/BundlesDataScriptableObject.h"
+#include "data/config/ServerAnswer.h"
 #include "effects/bones/DragonBonesAnimator.h"
 #include "engine/base/Device.h"
 #include "engine/scene/Clock.h"
@@ -258,20 +259,15 @@ void Main::DataLoadedHandler() {
     });
 }
 
-bool Main::IsTimeKnown() const {
-    if (ServerTime::IsUpdated() || !VellCloudMain::Instance().IsReachable()) return true;
-    return config.HasGivenUp() && !ServerTime::IsAwaited();
-}
-
 void Main::WithServerTime(std::function<void()> action) {
-    if (IsTimeKnown())
+    if (ServerAnswer::HasTime())
         action();
     else
         Start(WaitForTime(std::move(action)));
 }
 
 Routine Main::WaitForTime(std::function<void()> action) {
-    co_yield Until{[this] { return IsTimeKnown(); }};
+    co_yield Until{&ServerAnswer::HasTime};
     action();
 }
 

@@ -31,7 +31,6 @@ public:
     // As soon as the server has told the time, or can't: the device's own clock may be days off, and would end what
     // isn't over.
     void WithServerTime(std::function<void()> action);
-    bool HasServerAnswered() const { return config.HasEnded() && IsTimeKnown(); }  // with a configuration, too
 
 protected:
     void OnWake() override { waking_.Run(); }
@@ -46,7 +45,6 @@ private:
     void InitCloud();
     void CloudAndConfig();
     void OnActivate();
-    bool IsTimeKnown() const;
     Routine WaitForTime(std::function<void()> action);
 
     // In the order in which they are done.

@@ -4,8 +4,8 @@
 #include "app/AppControllers.h"
 #include "app/ClearProgressController.h"
 #include "backend/VellCloudMain.h"
-#include "boot/Main.h"
 #include "data/config/ConfigReading.h"
+#include "data/config/ServerAnswer.h"
 #include "engine/base/Log.h"
 #include "views/UIManager.h"
 
@@ -18,7 +18,7 @@ void EventRunner::OnStart() {
 }
 
 void EventRunner::OnFrame() {
-    if (!isDue_ || event_disabled || IsRunning() || !Main::Current().HasServerAnswered()) return;
+    if (!isDue_ || event_disabled || IsRunning() || !ServerAnswer::HasAll()) return;
     isDue_ = false;
     auto machine = MakeMachine();
     if (!machine) return;

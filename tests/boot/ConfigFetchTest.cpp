@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "data/config/ServerAnswer.h"
 #include "engine/base/Device.h"
 #include "engine/base/Error.h"
 #include "engine/base/Store.h"
@@ -59,7 +60,7 @@ TEST(ConfigFetch, EachOwnerGetsItsPartWhateverHappensToOthers) {
     game.fetch.Begin();
     game.TakeConfig().success(kReply);
     EXPECT_THAT(game.diary, ElementsAre("shop", "competition"));
-    EXPECT_FALSE(game.fetch.HasGivenUp());
+    EXPECT_FALSE(ServerAnswer::HasGivenUpConfig());
 }
 
 TEST(ConfigFetch, GivesUpAfterThreeTries) {
@@ -70,14 +71,14 @@ TEST(ConfigFetch, GivesUpAfterThreeTries) {
     EXPECT_THAT(game.diary, IsEmpty());
     game.TakeConfig().failure();
     EXPECT_THAT(game.diary, ElementsAre("offline"));
-    EXPECT_TRUE(game.fetch.HasGivenUp());
+    EXPECT_TRUE(ServerAnswer::HasGivenUpConfig());
     EXPECT_THAT(game.config, IsEmpty());
     game.fetch.GetParseConfig();
     game.TakeConfig().failure();
     EXPECT_THAT(game.diary, ElementsAre("offline", "offline")) << "later ones have one try";
     game.fetch.GetParseConfig();
     game.TakeConfig().success(kReply);
-    EXPECT_FALSE(game.fetch.HasGivenUp());
+    EXPECT_FALSE(ServerAnswer::HasGivenUpConfig());
 }
 
 TEST(ConfigFetch, WithoutNetworkOrBackendTheGameGoesOn) {

@@ -2,6 +2,7 @@
 
 #include "backend/ServerTime.h"
 #include "boot/Main.h"
+#include "data/config/ServerAnswer.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/scene/FrameLoop.h"
@@ -55,7 +56,7 @@ Robot::Answer GiveConfig(Robot& robot, Words& words) {
     AnswerFrom(fetch, *reply);
     fetch.Begin();
     robot.Frames(5);
-    if (fetch.HasGivenUp())
+    if (ServerAnswer::HasGivenUpConfig())
         throw Error("The game hasn't taken it. It needs {\"params\": {\"config_android\": {}}}, and a network.");
     return {};
 }
