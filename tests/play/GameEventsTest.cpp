@@ -6,6 +6,7 @@
 #include "app/AppControllers.h"
 #include "content/SampleContent.h"
 #include "engine/base/Files.h"
+#include "engine/base/Folder.h"
 #include "engine/ui/Canvas.h"
 #include "events/GameEventsManager.h"
 #include "events/GameEventsPanelDialog.h"
@@ -40,7 +41,42 @@ struct EventsPlayer : MapPlayer {
     }
 };
 
+// The game's own configuration with the entries of all live events changed.
+void WriteConfiguration(const std::string& file, const std::function<void(Json&)>& change) {
+    Json reply = *ParseJson(*Files::Read(SampleConfiguration()));
+    for (auto& [name, entry] : reply["params"].items())
+        if (name.find("Event") != std::string::npos) change(entry);
+    Files::Write(file, reply.dump());
+}
+
 }  // namespace
+
+// In the first run they come late, in the next one they are there from its start.
+TEST(GameEvents, EntriesThatLackSomethingHarmNobody) {
+    static constexpr size_t kMostKeys = 19;
+    std::vector<std::function<void(Json&)>> changes = {[](Json& entry) { entry = Json::object(); },
+                                                       [](Json& entry) { entry = {{"enabled", false}}; }};
+    for (size_t key = 0; key < kMostKeys; ++key)
+        changes.emplace_back([key](Json& entry) {
+            ASSERT_LE(entry.size(), kMostKeys);
+            if (key < entry.size()) entry.erase(std::next(entry.begin(), static_cast<long>(key)));
+        });
+    Folder folder;
+    for (size_t i = 0; i < changes.size(); ++i) {
+        SCOPED_TRACE(i);
+        WriteConfiguration(folder / "config.json", changes[i]);
+        GamePlayer player;
+        for (const char* command : {"set Data.MaxDoneLevel 30"}) player.Do(command);
+        for (int run = 0; run < 2; ++run) {
+            player.Do("config " + (folder / "config.json"));
+            player.Do("wait 1");
+            player.Do("click Play");
+            player.Do("wait 4");
+            EXPECT_EQ(player.Screen(), "MainMenuScreen");
+            player.Do("quit");
+        }
+    }
+}
 
 TEST(GameEvents, AWonLevelBringsTheGiftsOfBoth) {
     EventsPlayer player(4, kOneWinEach);

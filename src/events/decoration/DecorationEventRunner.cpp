@@ -57,7 +57,7 @@ bool DecorationEventRunner::TakeEntry(const Json& entry) {
 
 std::shared_ptr<StateMachine> DecorationEventRunner::MakeMachine() {
     if (!decorationEventSettings.SetConfigValues(*CachedData())) return nullptr;
-    if (loaded_ != decorationEventSettings.EventName()) {
+    if (!model_ || loaded_ != decorationEventSettings.EventName()) {
         GetBundles();
         return nullptr;
     }
