@@ -16,7 +16,7 @@ public:
     static constexpr bool GUEST_BUILD = false;  // the level editor keeps levels of guests
 
     static constexpr int LevelCount = 890;
-    static constexpr int EmbededLevelsVersion = 34;
+    static constexpr int EmbededLevelsVersion = 35;
 
     // Levels from which something is offered or happens.
     static constexpr int FacebookConnectFromLevel = 5;  // after it

@@ -24,6 +24,11 @@ constexpr const char* kLevelFile = "Levels/levels";
 constexpr int kUsualVariant = 1;
 constexpr int kVariantsTest = 16;  // whose group is the variant of the main world's levels
 
+std::shared_ptr<pugi::xml_document> BuiltInLevels() {
+    auto file = Resources::Load<TextFile>(kLevelFile);
+    return file ? XMLParsingHelper::ParseXml(file->text, kLevelFile) : nullptr;
+}
+
 }  // namespace
 
 // Downloaded levels may have been damaged since; then the built-in ones hold, and others will be fetched.
@@ -33,13 +38,15 @@ void MapData::Initialize() {
     auto downloaded = config.GetLevelsXML();
     if (downloaded && InitByXml(*downloaded)) return;
     config.ForgetLevels();
-    auto file = Resources::Load<TextFile>(kLevelFile);
-    if (!file) return;
-    auto document = XMLParsingHelper::ParseXml(file->text, kLevelFile);
-    if (!document || !InitByXml(*document)) Log::Error("{} has no levels.", kLevelFile);
+    auto builtIn = BuiltInLevels();
+    if (!builtIn || !hub->InitLevelsFromXML(*builtIn)) Log::Error("{} has no levels.", kLevelFile);
 }
 
-bool MapData::InitByXml(const pugi::xml_document& document) { return hub->InitLevelsFromXML(document); }
+bool MapData::InitByXml(const pugi::xml_document& document) {
+    if (!hub->InitLevelsFromXML(document)) return false;
+    if (auto builtIn = BuiltInLevels()) hub->FillGapsFrom(*builtIn);
+    return true;
+}
 
 std::vector<std::shared_ptr<LocationData>> MapData::GetLocations(WorldType world) const {
     std::vector<std::shared_ptr<LocationData>> found;

@@ -19,8 +19,9 @@ public:
     bool animateOpening = false;            // the level that was just won opens the next one
     bool lastLevelWon = false;              // just now, and there are no more
 
-    void Initialize();                                   // reads the level file; once, when the game starts
-    bool InitByXml(const pugi::xml_document& document);  // another one; false, and nothing changes, without levels
+    void Initialize();  // reads the level file; once, when the game starts
+    // A downloaded one, over the built-in levels. False, and nothing changes, when it has none.
+    bool InitByXml(const pugi::xml_document& document);
 
     std::vector<std::shared_ptr<LocationData>> GetLocations(WorldType world) const;
     // None where there is no such level.

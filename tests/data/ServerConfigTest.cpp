@@ -114,6 +114,15 @@ TEST(ServerConfig, NewLevelsHoldAtOnceAndInLaterRuns) {
     Log::SetEcho(true);
 }
 
+TEST(ServerConfig, LevelsThatTheServerLacksStay) {
+    Configured game;
+    game.files["levels.xml"] = R"(<data><level num="2">{}</level></data>)";
+    game.Apply(R"({"levelsVersion": 40})");
+    EXPECT_EQ(game.LevelCount(), 2u);
+    game.Start();
+    EXPECT_EQ(game.LevelCount(), 2u);
+}
+
 TEST(ServerConfig, AFileWithoutLevelsReplacesNothing) {
     Configured game;
     Log::SetEcho(false);

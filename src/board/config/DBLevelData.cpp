@@ -51,9 +51,9 @@ void DBLevelData::ParseLevelXml(const pugi::xml_node& levelXml) { ParseText(Inne
 void DBLevelData::ParseText(const std::string& text) {
     configData_ = LevelText::Read(text, fault_);
     if (configData_) return;
-    Log::Info("{} (id {}, world {}) can't be read and becomes the default level: {}", Name(), levelID_, worldNum_,
-              fault_);
-    configData_ = LevelConfigData::GetDefaultLevel();
+    Log::Info("{} (id {}, world {}) can't be read and becomes {}: {}", Name(), levelID_, worldNum_,
+              standIn_ ? "the built-in one" : "the default level", fault_);
+    configData_ = standIn_ ? standIn_->ConfigData() : LevelConfigData::GetDefaultLevel();
 }
 
 ILevelData::Config DBLevelData::ConfigData() {

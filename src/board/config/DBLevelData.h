@@ -4,6 +4,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <utility>
 
 #include "board/config/ILevelData.h"
 #include "engine/scene/Ref.h"
@@ -13,7 +14,7 @@ class xml_node;
 }
 
 // A level of a level file or of the editor's store. Its configuration stays text until somebody asks for it; one that
-// can't be read becomes the default level.
+// can't be read becomes its stand-in, or the default level.
 class DBLevelData : public ILevelData, public std::enable_shared_from_this<DBLevelData> {
 public:
     // The level map's file and the editor's store name the attributes differently.
@@ -34,6 +35,7 @@ public:
     // What it shows is the default level, as long as nothing else is saved in its place.
     bool IsUnreadable() { return !Fault().empty(); }
     const std::string& Fault();  // why; empty: it could be read
+    void SetStandIn(std::shared_ptr<DBLevelData> standIn) { standIn_ = std::move(standIn); }
     void SetWorldNum(int worldNum) { worldNum_ = worldNum; }
     void SetConfigData(Config data) { configData_ = std::move(data); }
 
@@ -68,5 +70,6 @@ private:
     std::optional<std::string> ownerName_;
     std::optional<std::string> levelText_;  // until it is read
     std::string fault_;
+    std::shared_ptr<DBLevelData> standIn_;
     Config configData_;
 };

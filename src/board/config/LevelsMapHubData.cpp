@@ -1,5 +1,8 @@
 #include "board/config/LevelsMapHubData.h"
 
+#include <algorithm>
+#include <functional>
+#include <map>
 #include <utility>
 
 #include "board/config/DBLevelData.h"
@@ -7,6 +10,14 @@
 #include "board/config/LocationData.h"
 #include "engine/base/Error.h"
 #include "foundation/types/WorldType.h"
+
+namespace {
+
+std::pair<int, int> PlaceOf(const std::shared_ptr<DBLevelData>& level) {
+    return {level->WorldNum(), level->LevelNum()};
+}
+
+}  // namespace
 
 LevelsMapHubData::LevelsMapHubData(std::string name) : name_(std::move(name)) {}
 
@@ -16,6 +27,19 @@ bool LevelsMapHubData::InitLevelsFromXML(const pugi::xml_document& xmlDocument) 
     levels_ = std::move(levels);
     locations_ = CreateLocationsList(levels_);
     return true;
+}
+
+void LevelsMapHubData::FillGapsFrom(const pugi::xml_document& xmlDocument) {
+    std::map<std::pair<int, int>, Levels> known;
+    for (const auto& level : levels_) known[PlaceOf(level)].push_back(level);
+    for (const auto& level : ParseLevels(xmlDocument)) {
+        auto variants = known.find(PlaceOf(level));
+        if (variants == known.end())
+            levels_.insert(std::ranges::find_if(levels_, std::bind_front(std::less(), PlaceOf(level)), PlaceOf), level);
+        else
+            for (const auto& variant : variants->second) variant->SetStandIn(level);
+    }
+    locations_ = CreateLocationsList(levels_);
 }
 
 LevelsMapHubData::Levels LevelsMapHubData::ParseLevels(const pugi::xml_document& xmlDocument) {

@@ -23,6 +23,8 @@ public:
 
     // False, and nothing changes, for a file without a single level: it counts as unreadable.
     bool InitLevelsFromXML(const pugi::xml_document& xmlDocument);
+    // Those that it lacks or can't read are the ones of this file from now on, in their place.
+    void FillGapsFrom(const pugi::xml_document& xmlDocument);
     Levels ParseLevels(const pugi::xml_document& xmlDocument);
     static Locations CreateLocationsList(const Levels& levelDatas);
 

@@ -108,6 +108,24 @@ TEST(Hub, AFileWithoutLevelsReplacesNothing) {
     EXPECT_EQ(hub.GetLocations().size(), 1u);
 }
 
+TEST(Hub, TakesWhatAFileLacksFromAnother) {
+    LevelsMapHubData hub("Production");
+    ASSERT_TRUE(hub.InitLevelsFromXML(*Xml(R"(<data>
+        <level num="2">{"DF":20}</level>
+        <level num="3">{"DF":</level>
+        <level num="4">{"DF":40,"GL":{"TS":[{"E":44,"CNT":5}]}}</level>
+        <level num="9">{</level>
+        <level num="1" worldNum="1">{"DF":110}</level></data>)")));
+    hub.FillGapsFrom(*Xml(R"(<data>
+        <level num="1">{"DF":1}</level><level num="2">{"DF":2}</level><level num="3">{"DF":3}</level>
+        <level num="4">{"DF":4}</level><level num="5">{"DF":5}</level>
+        <level num="1" worldNum="1">{"DF":11}</level><level num="2" worldNum="1">{"DF":12}</level></data>)"));
+    std::vector<int> difficulties;
+    for (const auto& location : hub.GetLocations())
+        difficulties.push_back(location->levelData->ConfigData()->difficulty);
+    EXPECT_EQ(difficulties, (std::vector{1, 20, 3, 4, 5, 0, 110, 12})) << "only the ninth has no other";
+}
+
 TEST(Hub, ALevelOutlivesIt) {
     auto hub = std::make_unique<LevelsMapHubData>("Production");
     hub->InitLevelsFromXML(*Xml("<data><level/></data>"));
