@@ -5,6 +5,7 @@
 #include "ads/AdsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "backend/parse/ParseSender.h"
 #include "consent/GDPRResolver.h"
 #include "data/AppData.h"
 #include "views/UIManager.h"
@@ -18,7 +19,7 @@ Routine ConsentRoad::Run() {
         Ref<NativeDialogPP> question = resolver.ShowPPAccept();
         co_yield Until{[question] { return !question; }};
     }
-    if (!resolver.IsGDPRChecked()) co_yield FindRegion();
+    if (!resolver.IsGDPRChecked() && ParseSender::HasBackend()) co_yield FindRegion();
     App::Controllers().ads->Initialize();
     if (!resolver.NeedConsentDialog()) co_return;
     Ref<NativeConsentDialog> question = resolver.ShowAdsConsentDialog();
