@@ -24,5 +24,6 @@ protected:
     void OnBackButton() override { Close(); }
 
 private:
+    int Count() const;
     void Grant() const;
 };

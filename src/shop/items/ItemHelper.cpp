@@ -14,11 +14,6 @@ namespace {
 
 constexpr int kMinutesInHour = 60;
 
-bool IsCountedInMinutes(ItemType type) {
-    return type == ItemType::LivesUnlimited || type == ItemType::EnergyUnlimited ||
-           type == ItemType::KitchenLifeUnlimited;
-}
-
 std::string FormatMinutes(int minutes) {
     std::string text;
     if (minutes >= kMinutesInHour) text = fmt::format("{}{}", minutes / kMinutesInHour, Language::Translate("hour"));
@@ -40,6 +35,11 @@ int ReadNumber(std::string_view text) {
 
 }  // namespace
 
+bool ItemHelper::IsTimedItem(ItemType type) {
+    return type == ItemType::LivesUnlimited || type == ItemType::EnergyUnlimited ||
+           type == ItemType::KitchenLifeUnlimited;
+}
+
 std::string ItemHelper::GetNameTranslation(ItemType type) {
     switch (type) {
         case ItemType::Diamonds:
@@ -56,6 +56,8 @@ std::string ItemHelper::GetNameTranslation(ItemType type) {
             return "TITLE_BOOSTERS_5";
         case ItemType::VerticalBombBooster:
             return "TITLE_BOOSTERS_6";
+        case ItemType::Lives:
+            return "lives_title3";
         case ItemType::LivesUnlimited:
             return "Unlimited lives";
         case ItemType::EnergyUnlimited:
@@ -68,7 +70,7 @@ std::string ItemHelper::GetNameTranslation(ItemType type) {
 }
 
 std::string ItemHelper::FormatItemCount(ItemType type, int count, std::string_view prefix) {
-    return fmt::format("{}{}", prefix, IsCountedInMinutes(type) ? FormatMinutes(count) : TextUtils::Format(count));
+    return fmt::format("{}{}", prefix, IsTimedItem(type) ? FormatMinutes(count) : TextUtils::Format(count));
 }
 
 std::vector<std::shared_ptr<ItemTransaction>> ItemHelper::GetItemsFromGift(std::string_view text) {

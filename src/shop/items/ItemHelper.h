@@ -12,7 +12,7 @@ struct ItemTransaction;
 // Texts of items, and the text in which the backend sends gifts: "[1:3][0:100]" for three hammers and 100 diamonds.
 class ItemHelper {
 public:
-    static bool IsTimedItem(ItemType type) { return type == ItemType::LivesUnlimited; }
+    static bool IsTimedItem(ItemType type);
     static std::string GetNameTranslation(ItemType type);  // the key of its name
     // "+100", "x3", "1 h 30 min"
     static std::string FormatItemCount(ItemType type, int count, std::string_view prefix);
