@@ -121,7 +121,7 @@ TEST(GameEvents, WithoutABackendEachDayOfTheWeekHasItsOwn) {
                 {"2026-03-08", false, true, false, true},
                 {"2026-03-09", true, false, false, false}};
     for (const auto& day : days) {
-        MapPlayer player(30, {(std::string("clock ") + day.date + "T13:00:00Z").c_str(), "service network off"});
+        MapPlayer player(60, {(std::string("clock ") + day.date + "T13:00:00Z").c_str(), "service network off"});
         player.Do("config");
         player.Do("wait 1");
         player.Do("service network on");

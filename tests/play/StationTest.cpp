@@ -35,7 +35,7 @@ constexpr int kPriceOfClock = 15;
 struct StationPlayer : GamePlayer {
     explicit StationPlayer(Robot::Options options = {.assets = ASSETS, .blind = true})
         : GamePlayer(std::move(options)) {
-        Do("set Data.MaxDoneLevel 26");
+        Do("set Data.MaxDoneLevel 51");
         Do("config");
         Do("wait 1");
         Do("click Play");

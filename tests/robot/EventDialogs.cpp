@@ -70,11 +70,11 @@ void ShowStorySale() {
 
 template <int diamonds, bool isWelcome = false>
 void ShowGoldenPot() {
-    constexpr PotState kState = diamonds < 2500   ? PotState::NotEnough
+    constexpr PotState kState = diamonds < 3000   ? PotState::NotEnough
                                 : diamonds < 5000 ? PotState::MinValueCollected
                                                   : PotState::Full;
     UIManager::OpenDialog<GoldenPotEventDialog>()->Initialize(
-        {.current = diamonds, .max = 5000, .middle = 2500, .state = kState, .isWelcome = isWelcome});
+        {.current = diamonds, .max = 5000, .middle = 3000, .state = kState, .isWelcome = isWelcome});
 }
 
 void AddToGoldenPot(const PotChange& change) {
@@ -108,7 +108,7 @@ const bool kEventDialogs = DialogSamples::Add({
     {"IceSculptureEventDialog/Half", &ShowIceSculpture<7>},
     {"IceSculptureEventDialog/Late", &ShowIceSculpture<11>},
     {"IceSculptureEventCompleteDialog", &DialogSamples::Open<IceSculptureEventCompleteDialog>},
-    {"GoldenPotAnnounceDialog", [] { AddToGoldenPot({120, 2540, PotState::NotEnough}); }},
+    {"GoldenPotAnnounceDialog", [] { AddToGoldenPot({120, 3040, PotState::NotEnough}); }},
     {"GoldenPotAnnounceDialog/Full", [] { AddToGoldenPot({0, 5000, PotState::Full}); }},
     {"GoldenPotEventDialog", &ShowGoldenPot<1370>},
     {"GoldenPotEventDialog/Welcome", &ShowGoldenPot<0, true>},
@@ -120,7 +120,7 @@ const bool kEventDialogs = DialogSamples::Add({
     {"XmasLightsPrefailDialog", [] { AskForLights<XmasLightsPrefailDialog>(); }},
     {"XmasLightsWillLoseDialog", [] { AskForLights<XmasLightsWillLoseDialog>(); }},
     {"GoldenPotHelperDialog",
-     [] { UIManager::OpenDialog<GoldenPotHelperDialog>()->Initialize({.max = 5000, .middle = 2500}); }},
+     [] { UIManager::OpenDialog<GoldenPotHelperDialog>()->Initialize({.max = 5000, .middle = 3000}); }},
     {"LevelUpGameEventDialog", [] { SampleEvent<LevelUpGameEvent>(2).OpenGameEventInfoDialog(); }},
     {"LevelUpGiftDialog", [] { SampleEvent<LevelUpGameEvent>(5).ShowGift(nullptr); }},
     {"StorySaleGameEventDialog", &ShowStorySale},

@@ -14,7 +14,7 @@ Robot::Answer FurtherStation(Robot& robot, Words& words) {
     robot.NeedGame();
     auto& event = LiveEvents::Get<DecorationEventRunner>();
     if (!event.IsEventActive())
-        throw Error("The event hasn't begun: it needs its time, and a player who has won 25 levels.");
+        throw Error("The event hasn't begun: it needs its time, and a player who has won 50 levels.");
     event.OnAddHummersEvent(hammers);
     if (level > event.Model()->LevelPointer()) event.OnOpenLevelsEvent(level - event.Model()->LevelPointer());
     return {{"level", event.Model()->LevelPointer()}, {"hammers", event.Model()->HummersBank()}};

@@ -12,7 +12,9 @@
 #include <utility>
 
 #include "app/App.h"
+#include "app/AppControllers.h"
 #include "data/AppData.h"
+#include "data/config/IAPSaleData.h"
 #include "engine/base/Device.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
@@ -23,6 +25,7 @@
 #include "foundation/utils/NumberText.h"
 #include "shop/catalogue/StoreData.h"
 #include "shop/items/ItemHelper.h"
+#include "shop/offers/SpecialOffersController.h"
 #include "shop/store/PurchaseService.h"
 #include "views/dialogs/StandInDialog.h"
 
@@ -137,7 +140,9 @@ public:
     std::optional<LocalizedPrice> PriceOf(const std::string& productId) const override {
         auto product = prices_.find(productId);
         if (product == prices_.end()) return {};
-        return PriceIn(MarketOf(Language::Type()), product->second);
+        auto deal = App::Controllers().specialOffers->GetCurrentAwesomeDeal();
+        double dollars = deal && deal->product == productId ? deal->newPrice : product->second;
+        return PriceIn(MarketOf(Language::Type()), dollars);
     }
 
     void Buy(const std::string& productId) override {
