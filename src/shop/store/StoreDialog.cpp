@@ -67,9 +67,10 @@ constexpr float kFirstStep = 0.1f;  // between two parts that come
 constexpr float kNextStep = 0.8f;   // of the one before
 constexpr float kSecondsToLeave = 0.4f;
 
-constexpr std::array kClosedByPurchase = {StatisticLogLocations::PRE_DEFEAT_DIALOG,
-                                          StatisticLogLocations::BUY_BOOSTERS_DIALOG,
-                                          StatisticLogLocations::LIVES_PANEL};
+constexpr std::array kClosedByPurchase = {
+    StatisticLogLocations::PRE_DEFEAT_DIALOG, StatisticLogLocations::BUY_BOOSTERS_DIALOG,
+    StatisticLogLocations::LIVES_PANEL, StatisticLogLocations::PRE_DEFEAT_SQUIRELL_DIALOG,
+    StatisticLogLocations::DECO_PREDEFEAT_DIALOG};
 
 bool IsSpecialOffer(StorePurchaseType type) {
     return type >= StorePurchaseType::SpecialOffer1 && type <= StorePurchaseType::SpecialOffer10;
@@ -112,9 +113,10 @@ void StoreDialog::ShowFeeding(bool isOn) {
 bool StoreDialog::IsFeeding() const { return feedingStorePart->Object().ActiveSelf(); }
 
 void StoreDialog::OnInitialize() {
-    const auto& entries = contextData->ConsumablePurchases;
-    for (size_t i = 0; i < items.size(); ++i) items[i]->Initialize(i < entries.size() ? entries[i] : nullptr);
-    IAPDataController::Packs packs = App::Controllers().iapDataController->GetAllCommonPacks();
+    const IAPDataController& history = *App::Controllers().iapDataController;
+    IAPDataController::Packs diamonds = history.GetAllDiamondsPacks();
+    for (size_t i = 0; i < items.size(); ++i) items[i]->Initialize(i < diamonds.size() ? diamonds[i] : nullptr);
+    IAPDataController::Packs packs = history.GetAllCommonPacks();
     for (size_t i = 0; i < std::min(packs.size(), commonPacks.size()); ++i) commonPacks[i]->Init(packs[i]);
     ShowBestPacks();
     Arrange();

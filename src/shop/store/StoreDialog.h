@@ -26,7 +26,7 @@ public:
     Ref<Button> closeButton;
     Ref<Button> expandButton;
     Ref<SceneObject> expandPanel;
-    std::vector<Ref<PurchaseItem>> items;  // for the first entries of the catalogue
+    std::vector<Ref<PurchaseItem>> items;  // one for each pack of diamonds
     std::vector<Ref<CommonPackItem>> commonPacks;
     Ref<SpecialOffers> specialOffers;
     Ref<FeedingStorePart> feedingStorePart;  // hidden until ShowFeeding

@@ -4,10 +4,15 @@
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "data/AppData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
+#include "events/pot/GoldenPotEventDialog.h"
+#include "events/pot/GoldenPotManager.h"
+#include "shop/catalogue/StoreData.h"
 #include "shop/offers/IAPDataController.h"
 #include "shop/offers/StarterPacksController.h"
+#include "views/UIManager.h"
 
 COMPONENT(TestPushSaleButton, Component).Field("pushSaleProductId", &TestPushSaleButton::pushSaleProductId);
 
@@ -19,6 +24,17 @@ void ShowStarterPackOfId(int id) {
     const std::vector<StarterPackData>& packs = controller.StarterPacksOffers()->packs;
     auto pack = std::ranges::find(packs, id, &StarterPackData::id);
     if (pack != packs.end()) controller.ShowStarterPack(*pack, false);
+}
+
+void ShowPot() {
+    GoldenPotGameEventModel model = App::GoldenPotManager()->Model();
+    if (!model.IsOn()) model = {.maxValue = 12000, .minValue = 6500};
+    App::Models().store->AddPotDiamondsGetter([diamonds = model.minValue] { return diamonds; });
+    if (auto* dialog = UIManager::OpenDialog<GoldenPotEventDialog>())
+        dialog->Initialize({.current = model.minValue,
+                            .max = model.maxValue,
+                            .middle = model.minValue,
+                            .state = PotState::MinValueCollected});
 }
 
 }  // namespace
@@ -34,4 +50,6 @@ void TestPushSaleButton::PushSale() const {
         ShowStarterPackOfId(number - static_cast<int>(StarterPack1));
     else if (pushSaleProductId >= SpecialOffer1 && pushSaleProductId <= SpecialOffer10)
         App::Controllers().iapDataController->ForceSetSpecialOffer(number - static_cast<int>(SpecialOffer1));
+    else if (pushSaleProductId == PotEventPack)
+        ShowPot();
 }
