@@ -40,6 +40,8 @@ void ServerTime::SetNow(const Date& utc) { serverNow = utc.ToUtc(); }
 bool ServerTime::IsUpdated() { return isUpdated; }
 bool ServerTime::IsAwaited() { return !isUpdated && !hasFailed && VellCloudHelper::Cloud().IsReachable(); }
 
+bool ServerTime::IsWrongStart(const Date& start) { return start.ToUtc() - UtcNow() > TimeSpan::FromDays(1); }
+
 bool ServerTime::UseServerTime() { return PlayerPrefsHelper::GetBool(kUseServerTimeKey, true); }
 void ServerTime::SetUseServerTime(bool on) { PlayerPrefsHelper::SetBool(kUseServerTimeKey, on); }
 

@@ -15,6 +15,8 @@ public:
     static void SetNow(const Date& utc);
     static bool IsUpdated();  // the backend has set it, and no new answer is due
     static bool IsAwaited();  // the backend can be asked, and hasn't failed to answer
+    // It lies more than a day ahead, so a wrong clock has set it. Less may be a journey.
+    static bool IsWrongStart(const Date& start);
 
     // For the debug tools: a shift, and whether UtcNow goes by this clock or by the device's.
     static inline TimeSpan Offset;

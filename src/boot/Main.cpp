@@ -142,6 +142,7 @@ Main::Main()
               {"golden pot", [this] { WithServerTime([] { App::GoldenPotManager()->Init(); }); }},
               {"rating", [] { App::Controllers().rateUsController->Init(); }},
               {"Apple account", [] { App::Controllers().appleSignInController->Init(); }},
+              {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
               {"purchase history", [] { App::Controllers().iapDataController->Init(); }},
               {"level mode", [] { App::Controllers().levelModeController->Init(); }},
               {"diamonds", [] { App::Models().user->coins->Initialize(); }},
@@ -156,7 +157,7 @@ Main::Main()
                   {"competition", [] { App::CompetitionManager()->Init({}); }},
                   {"configuration", [this] { config.Begin(); }}},
       dataLoaded_{{"leaderboards", [] { App::LeaderBoardsManager()->Init(); }},
-                  {"starter packs", [] { App::Controllers().starterPacksController->Init(); }},
+                  {"starter packs", [] { App::Controllers().starterPacksController->Begin(); }},
                   {"shop", &Main::StartShop},
                   {"analytics", [] { App::Controllers().statisticController->StartAnalytics(); }}},
       eachFrame_{{"live events", [] { App::GameEventsManager()->Update(); }},
@@ -165,7 +166,10 @@ Main::Main()
                  {"episodes", [] { App::EpisodesManager()->bundles->Update(); }},
                  {"competition", [] { App::CompetitionManager()->Update(); }},
                  {"golden pot", [] { App::GoldenPotManager()->Update(); }},
-                 {"purchase history", [] { App::Controllers().iapDataController->Update(); }}},
+                 {"special offers",
+                  [this] {
+                      if (IsTimeKnown()) App::Controllers().iapDataController->Update();
+                  }}},
       quitting_{{"live events", [] { App::GameEventsManager()->Dispose(); }},
                 {"data store", [] { App::DataManager()->Dispose(); }},
                 {"golden pot", [] { App::GoldenPotManager()->Dispose(); }},

@@ -225,11 +225,21 @@ Date IAPDataController::OfferEnd() const {
 }
 
 void IAPDataController::Update() {
-    if (processingSync_ || isDirty_ || purchases_.empty() || !specialOffers_ || !specialOffers_->enabled) return;
+    if (!specialOffers_ || !specialOffers_->enabled) return;
+    if (MendStart()) Save();
+    if (processingSync_ || isDirty_ || purchases_.empty()) return;
     if (App::SaveData().maxDoneLevel.Value() < specialOffers_->fromLevel) return;
     if (activeSpOffer_.group < 0) activeSpOffer_.group = GetSpecialOfferStartGroup();
     const Group* group = FindGroup(activeSpOffer_.group);
     if (group && (activeSpOffer_.offer ? EndOffer() : StartOffer(*group))) Save();
+}
+
+bool IAPDataController::MendStart() {
+    ActiveSpOffer& state = activeSpOffer_;
+    if (!(state.offer || state.previousOffer) || !ServerTime::IsWrongStart(state.dateStart)) return false;
+    state.dateStart = state.dateEnd = ServerTime::UtcNow();
+    state.dateEnd = OfferEnd();
+    return true;
 }
 
 bool IAPDataController::EndOffer() {

@@ -86,6 +86,7 @@ private:
     int GetSpecialOfferStartGroup() const;  // -1: none suits the player
     const Group* FindGroup(int id) const;
     Date LastPurchase() const;
+    bool MendStart();  // these three answer whether anything has changed
     bool EndOffer();
     bool StartOffer(const Group& group);
     const Offer* NextOffer(const Group& group);

@@ -30,8 +30,10 @@ void StarterPackDialog::OnWake() {
 
 // The configuration may have changed it, and the purchase service tell another price.
 void StarterPackDialog::UpdatePack() {
-    auto current = App::Controllers().starterPacksController->TryGetCurrentOffer();
+    const StarterPacksController& packs = *App::Controllers().starterPacksController;
+    auto current = packs.TryGetCurrentOffer();
     if (current && current->id == contextData.id) contextData = std::move(*current);
+    if (!packs.GetPurchaseDataFromPack(contextData)) return Close();  // a special offer has taken its product
     ShowPack();
 }
 

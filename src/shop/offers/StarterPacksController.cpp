@@ -65,6 +65,10 @@ void StarterPacksController::Init() {
     UpdateStarterPacksStoreData();
 }
 
+void StarterPacksController::Begin() {
+    if (!std::exchange(isRunning_, true)) StartedPackChangedStateEvent();
+}
+
 void StarterPacksController::UpdateStarterPacksStoreData() const {
     for (const StarterPackData& pack : offers_->packs) {
         auto entry = GetPurchaseDataFromPack(pack);
@@ -89,29 +93,37 @@ std::shared_ptr<StorePurchaseData> StarterPacksController::GetPurchaseDataFromPa
 }
 
 bool StarterPacksController::IsForThisPlayer() const {
-    return offers_ && !UserData::IsPaidUser() && App::SaveData().maxDoneLevel.Value() >= offers_->availableFromLevel;
+    return isRunning_ && offers_ && !offers_->packs.empty() && !UserData::IsPaidUser() &&
+           App::SaveData().maxDoneLevel.Value() >= offers_->availableFromLevel;
 }
 
-const StarterPackData* StarterPacksController::Find(int id) const {
-    auto found = std::ranges::find(offers_->packs, id, &StarterPackData::id);
-    return found == offers_->packs.end() ? nullptr : &*found;
-}
-
-const StarterPackData* StarterPacksController::HasStarterPackOfferToShow() const {
-    if (!IsForThisPlayer() || offers_->packs.empty()) return nullptr;
+const StarterPackData* StarterPacksController::Chosen() const {
     const LocalSaveData& save = App::SaveData();
-    const StarterPackData* chosen = Find(save.lastSelectedStarterPackOfferId.Value());
-    bool isNextDue =
-        chosen && ServerTime::Now() >= save.lastSelectedStarterPackOfferDate.Value() + chosen->duration + chosen->delay;
-    if (chosen && !isNextDue) return needShowStarterPack_ ? chosen : nullptr;
+    auto chosen = std::ranges::find(offers_->packs, save.lastSelectedStarterPackOfferId.Value(), &StarterPackData::id);
+    if (chosen == offers_->packs.end()) return nullptr;
+    if (ServerTime::IsWrongStart(save.lastSelectedStarterPackOfferDate.Value())) Choose(chosen->id, ServerTime::Now());
+    return &*chosen;
+}
+
+const StarterPackData* StarterPacksController::Next(const StarterPackData* chosen) const {
     auto next = std::ranges::upper_bound(offers_->packs, chosen ? chosen->id : kNone, {}, &StarterPackData::id);
     return next == offers_->packs.end() ? &offers_->packs.front() : &*next;
 }
 
+const StarterPackData* StarterPacksController::HasStarterPackOfferToShow() const {
+    if (!IsForThisPlayer()) return nullptr;
+    const StarterPackData* pack = Chosen();
+    Date start = App::SaveData().lastSelectedStarterPackOfferDate.Value();
+    if (!pack || ServerTime::Now() >= start + pack->duration + pack->delay)
+        pack = Next(pack);
+    else if (!needShowStarterPack_)
+        return nullptr;
+    return IsSold(pack) ? pack : nullptr;
+}
+
 std::optional<StarterPackData> StarterPacksController::TryGetCurrentOffer() const {
-    if (!IsForThisPlayer()) return {};
-    const StarterPackData* chosen = Find(App::SaveData().lastSelectedStarterPackOfferId.Value());
-    return chosen && GetExpireTime(*chosen) > TimeSpan() ? std::optional(*chosen) : std::nullopt;
+    const StarterPackData* chosen = IsForThisPlayer() ? Chosen() : nullptr;
+    return IsSold(chosen) && GetExpireTime(*chosen) > TimeSpan() ? std::optional(*chosen) : std::nullopt;
 }
 
 StarterPackDialog* StarterPacksController::ShowStarterPack(const StarterPackData& pack, bool popupOnLevelsMap) {

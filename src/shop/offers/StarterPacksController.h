@@ -16,7 +16,8 @@ class StarterPacksController : public BaseController {
 public:
     Event<> StartedPackChangedStateEvent;  // another pack is offered now
 
-    void Init();  // those of the last configuration, until the next one comes
+    void Init();   // those of the last configuration, until the next one comes
+    void Begin();  // the time is known: packs may come and go
     void ReadConfig();
     void Initialize(::StarterPacksOffers offers);
 
@@ -36,8 +37,11 @@ public:
 private:
     void UpdateStarterPacksStoreData() const;
     bool IsForThisPlayer() const;
-    const StarterPackData* Find(int id) const;
+    bool IsSold(const StarterPackData* pack) const { return pack && GetPurchaseDataFromPack(*pack); }
+    const StarterPackData* Chosen() const;  // what runs, or ran last; may be none
+    const StarterPackData* Next(const StarterPackData* chosen) const;
 
     std::optional<::StarterPacksOffers> offers_;
+    bool isRunning_ = false;
     bool needShowStarterPack_ = true;
 };

@@ -108,6 +108,21 @@ TEST(SpecialOffers, DontTrustAnOlderHistory) {
     EXPECT_EQ(game.At(153), "a");
 }
 
+TEST(SpecialOffers, BeginNowWhenAWrongClockBeganThem) {
+    OffersGame game;
+    game.Configure();
+    game.Remember("p", 4.99);
+    ASSERT_EQ(game.At(9000), "a");
+    EXPECT_EQ(game.At(80), "a");
+    EXPECT_EQ(game.At(103.9), "a");
+    EXPECT_EQ(game.At(104.1), "");
+    ASSERT_EQ(game.At(9000), "b");
+    ASSERT_EQ(game.At(9030), "");
+    EXPECT_EQ(game.At(110), "");
+    EXPECT_EQ(game.At(157.9), "") << "the pause began anew";
+    EXPECT_EQ(game.At(158.1), "a");
+}
+
 TEST(SpecialOffers, EndWithTheirConfiguration) {
     OffersGame game;
     game.Configure();

@@ -18,6 +18,7 @@ struct StarterGame : OffersGame {
             {"Id": 1, "Type": "StarterPack2", "Duration": "2.00:00:00", "Delay": "0:00:00", "Price": "x", "NewPrice": "",
              "Discount": 60, "Items": [{"Type": "Lives", "Count": 1}]}]})"));
         packs->Initialize(config.starterPacksOffers);
+        packs->Begin();
     }
 
     // What pops up at that hour; -1 for nothing.
@@ -77,6 +78,7 @@ TEST(StarterPacks, WriteTheirPricesIntoTheCatalogue) {
     game.Restart();
     game.packs = App::Controllers().starterPacksController;
     game.packs->Init();  // as they were stored
+    game.packs->Begin();
     const StoreData& store = *App::Models().store;
     auto first = store.GetDataByType(StorePurchaseType::StarterPack1);
     EXPECT_EQ(first->defaultPriceString, 1.49);
@@ -85,4 +87,27 @@ TEST(StarterPacks, WriteTheirPricesIntoTheCatalogue) {
     EXPECT_EQ(store.GetDataByType(StorePurchaseType::StarterPack2)->defaultPriceString, 3.99) << "\"x\" is no price";
     ASSERT_EQ(game.PopsUp(0), 0);
     EXPECT_EQ(game.packs->GetExpireTime(game.packs->StarterPacksOffers()->packs[0]), TimeSpan::FromDays(1));
+}
+
+TEST(StarterPacks, AreGoneWhileASpecialOfferHasTheirProduct) {
+    StarterGame game;
+    ASSERT_EQ(game.PopsUp(0), 0);
+    auto pack = App::Models().store->GetDataByType(StorePurchaseType::StarterPack1);
+    game.Configure(R"({"groups": [{"id": 0, "offers": [{"product": ")" + pack->storeId + R"("}]}]})");
+    EXPECT_EQ(game.Current(), -1);
+    EXPECT_EQ(game.PopsUp(1), -1);
+    EXPECT_TRUE(game.store->OpenStoreDialog(StatisticLogLocations::LEVEL_MAP));
+    OffersGame::Pass(2);
+}
+
+// A day or less may be a journey.
+TEST(StarterPacks, BeginNowWhenAWrongClockBeganThem) {
+    for (const auto& [hoursAhead, hoursLeft] : {std::pair{12, 36}, {24 * 365, 24}}) {
+        StarterGame game;
+        ASSERT_EQ(game.PopsUp(hoursAhead), 0);
+        Clock::SetDate(OffersGame::kBegin);
+        auto pack = game.packs->TryGetCurrentOffer();
+        ASSERT_TRUE(pack);
+        EXPECT_EQ(game.packs->GetExpireTime(*pack), TimeSpan::FromHours(hoursLeft));
+    }
 }
