@@ -167,8 +167,8 @@ Main::Main()
                  {"competition", [] { App::CompetitionManager()->Update(); }},
                  {"golden pot", [] { App::GoldenPotManager()->Update(); }},
                  {"special offers",
-                  [this] {
-                      if (IsTimeKnown()) App::Controllers().iapDataController->Update();
+                  [] {
+                      if (ServerAnswer::HasTime()) App::Controllers().iapDataController->Update();
                   }}},
       quitting_{{"live events", [] { App::GameEventsManager()->Dispose(); }},
                 {"data store", [] { App::DataManager()->Dispose(); }},
