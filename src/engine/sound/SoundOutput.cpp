@@ -4,6 +4,7 @@
 #include <SDL_mixer.h>
 
 #include <array>
+#include <atomic>
 #include <cmath>
 #include <deque>
 #include <map>
@@ -23,13 +24,17 @@ namespace {
 constexpr int kSoundChannels = 63;
 constexpr unsigned kSoundPlaces = kSoundChannels + 1;
 constexpr int kMusicFadeIn = 400;  // milliseconds
+constexpr double kUntilNextTry = 2;
 
 struct SoundCard {
     bool open = false;
     bool paused = false;
     bool suspended = false;
+    double untilNextTry = 0;  // to open it again; 0: it isn't lost
     Mix_Music* music = nullptr;
     std::string musicFile;
+    float musicLoudness = 0;
+    bool musicLoops = false;
     std::map<std::string, double> musicLeftAt;       // seconds, by file
     std::deque<std::shared_ptr<const Sound>> ahead;  // not heard yet; the first of them is being decoded
     SoundLimiter limiter;
@@ -38,6 +43,7 @@ struct SoundCard {
 };
 SoundCard card;
 std::mutex decoding;  // the card doesn't close meanwhile
+std::atomic<bool> hasGone = false;
 
 int MixVolume(float loudness) {
     return static_cast<int>(std::lround(std::fmin(std::fmax(loudness, 0.f), 1.f) * MIX_MAX_VOLUME));
@@ -74,15 +80,39 @@ bool StartMusic(const std::string& file, bool loop, float loudness) {
     if (card.music) Mix_FreeMusic(card.music);
     card.music = Mix_LoadMUS(file.c_str());
     card.musicFile = file;
+    card.musicLoudness = loudness;
+    card.musicLoops = loop;
     Mix_VolumeMusic(MixVolume(loudness));
     if (!card.music) return false;
     if (!loop) return Mix_PlayMusic(card.music, 0) == 0;
     return Mix_FadeInMusicPos(card.music, -1, kMusicFadeIn, card.musicLeftAt[file]) == 0;
 }
 
+void KeepMusicPlace() {
+    if (card.music) card.musicLeftAt[card.musicFile] = std::fmax(Mix_GetMusicPosition(card.music), 0);
+}
+
 void LeaveMusic() {
-    card.musicLeftAt[card.musicFile] = std::fmax(Mix_GetMusicPosition(card.music), 0);
+    KeepMusicPlace();
+    card.musicLoops = false;
     Mix_HaltMusic();
+}
+
+// SDL may call it on another thread.
+int WatchCard(void*, SDL_Event* event) {
+    if (event->type == SDL_AUDIODEVICEREMOVED && !event->adevice.iscapture && event->adevice.which != 0) hasGone = true;
+    return 0;
+}
+
+void CloseCard() {
+    SDL_DelEventWatch(&WatchCard, nullptr);
+    std::lock_guard lock(decoding);
+    Mix_HaltChannel(-1);
+    if (card.music) Mix_FreeMusic(std::exchange(card.music, nullptr));
+    Mix_CloseAudio();
+    Mix_Quit();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    card.open = false;
 }
 
 std::shared_ptr<void> Decode(const std::string& file) {
@@ -114,19 +144,26 @@ bool SoundOutput::Open() {
     Mix_Init(MIX_INIT_OGG);  // before several threads decode
     Mix_AllocateChannels(kSoundChannels);
     Mix_SetPostMix(&Limit, nullptr);
+    SDL_AddEventWatch(&WatchCard, nullptr);
     card.open = true;
     return true;
 }
 
 void SoundOutput::Close() {
-    if (!card.open) return;
-    std::lock_guard lock(decoding);
-    Mix_HaltChannel(-1);
-    if (card.music) Mix_FreeMusic(card.music);
-    Mix_CloseAudio();
-    Mix_Quit();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (card.open) CloseCard();
     card = {};
+}
+
+void SoundOutput::Step(double realSeconds) {
+    if (hasGone.exchange(false) && card.open) {
+        KeepMusicPlace();
+        CloseCard();
+        card.untilNextTry = kUntilNextTry;
+    }
+    if (card.untilNextTry <= 0 || (card.untilNextTry -= realSeconds) > 0) return;
+    card.untilNextTry = Open() ? 0 : kUntilNextTry;
+    if (card.open && card.musicLoops) StartMusic(card.musicFile, true, card.musicLoudness);
+    ApplyPause();
 }
 
 void SoundOutput::SetSuspended(bool suspended) {
@@ -178,7 +215,7 @@ void SoundOutput::DecodeNext() {
 void SoundOutput::SetLoudness(Voice voice, float loudness) {
     int place = PlaceOf(voice);
     if (place == kSoundChannels)
-        Mix_VolumeMusic(MixVolume(loudness));
+        Mix_VolumeMusic(MixVolume(card.musicLoudness = loudness));
     else if (place >= 0)
         Mix_Volume(place, MixVolume(loudness));
 }

@@ -11,6 +11,7 @@ public:
     static bool Open();
     static void Close();
     static void SetSuspended(bool suspended);  // while the window is minimised
+    static void Step(double realSeconds);      // a card that has gone, perhaps with its server, is opened again
 
     // Something being heard; 0 stands for silence.
     using Voice = unsigned;
