@@ -10,6 +10,7 @@
 #include "data/AppConfig.h"
 #include "data/AppSettings.h"
 #include "engine/app/Application.h"
+#include "engine/base/Log.h"
 
 namespace {
 
@@ -20,16 +21,26 @@ constexpr const char* kUsage = R"(larkhaven [--offscreen] [--seconds N] [--size 
           [--editor]         the same, and it begins with the level editor
 )";
 
+void TellPlayersOfFaultsOnly() {
+    Log::SetEcho(false);
+    auto tell = [](void*, const LogMessage& message) {
+        if (message.kind != LogKind::Info) std::fprintf(stderr, "%s\n", message.text.c_str());
+    };
+    Log::Listen(tell, nullptr);
+}
+
 }  // namespace
 
 int main(int count, char** words) {
     Application::Options options;
     options.assets = (std::filesystem::canonical("/proc/self/exe").parent_path() / "assets").string();
+    options.remembersWindow = true;
     double seconds = 0;
     bool isEditor = false;
     for (int i = 1; i < count; ++i) {
         std::string word = words[i];
         bool hasValue = i + 1 < count;
+        if (word == "--size" || word == "--fullscreen") options.remembersWindow = false;
         if (word == "--offscreen")
             options.offscreen = true;
         else if (word == "--fullscreen")
@@ -51,6 +62,7 @@ int main(int count, char** words) {
             return 2;
         }
     }
+    if (!AppConfig::DEV_BUILD) TellPlayersOfFaultsOnly();
     if (!Application::Open(options, isEditor ? &Boot::StartEditor : &Boot::Start)) return 1;
     Application::Run(seconds);
     Application::Close();

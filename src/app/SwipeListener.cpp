@@ -1,5 +1,7 @@
 #include "app/SwipeListener.h"
 
+#include <algorithm>
+
 #include "board/config/LocConfig.h"
 #include "engine/draw/Camera.h"
 #include "engine/input/Input.h"
@@ -10,6 +12,11 @@
 namespace {
 
 constexpr double kDoubleClickDelay = 1.2;
+
+bool IsLost(int pointer) {
+    return std::ranges::any_of(Input::Pointers(),
+                               [pointer](const auto& one) { return one.id == pointer && one.isLost; });
+}
 
 }  // namespace
 
@@ -33,8 +40,7 @@ void SwipeListener::OnFrame() {
 }
 
 void SwipeListener::OnPointerUp(const PointerEvent& event) {
-    if (isLocked_) return;
-    Evaluate(event.world, true);
+    if (!isLocked_ && !IsLost(event.id)) Evaluate(event.world, true);
     isLocked_ = true;
 }
 

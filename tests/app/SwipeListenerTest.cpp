@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/input/Input.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/TouchArea.h"
 
@@ -52,6 +53,17 @@ TEST(SwipeListener, ARestlessFingerIsNoClick) {
     Stage::Finger({SwipeListener::ClickDistance() + 1, 0}, true);
     Stage::Finger({SwipeListener::ClickDistance() + 1, 0}, false);
     EXPECT_TRUE(stage.heard.empty());
+}
+
+TEST(SwipeListener, ALostPressIsNothing) {
+    Swiped stage;
+    Stage::Finger({0, 0}, true);
+    Input::LosePresses();
+    Stage::Finger({300, 0}, true);
+    Stage::Finger({0, 0}, false);
+    EXPECT_TRUE(stage.heard.empty());
+    Stage::Tap({0, 0});
+    EXPECT_THAT(stage.heard, testing::ElementsAre("click"));
 }
 
 TEST(SwipeListener, AClickSoonAfterAnotherIsADoubleOne) {

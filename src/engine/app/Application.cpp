@@ -45,6 +45,25 @@ void KeepFreedMemory() {
 #endif
 }
 
+constexpr const char* kWindowWidth = "Window.Width";
+constexpr const char* kWindowHeight = "Window.Height";
+constexpr const char* kWindowFullscreen = "Window.Fullscreen";
+
+void KeepWindow() {
+    Window::Frame frame = Window::CurrentFrame();
+    Store::SetInt(kWindowWidth, frame.width);
+    Store::SetInt(kWindowHeight, frame.height);
+    Store::SetInt(kWindowFullscreen, frame.fullscreen);
+}
+
+void RecallWindow(Window::Options& window) {
+    int width = Store::GetInt(kWindowWidth), height = Store::GetInt(kWindowHeight);
+    if (width <= 0 || height <= 0) return;
+    window.width = width;
+    window.height = height;
+    window.fullscreen = Store::GetInt(kWindowFullscreen) != 0;
+}
+
 }  // namespace
 
 bool Application::Open(const Options& options, const std::function<void()>& firstScene) {
@@ -52,9 +71,12 @@ bool Application::Open(const Options& options, const std::function<void()>& firs
     KeepFreedMemory();
     FrameLoop::ResetAll();
     Files::SetDataFolder(options.data);
+    bool isSeen = !options.offscreen && !options.blind;
+    if (std::string folder = Files::ReplaceUnwritableData(); isSeen && !folder.empty())
+        Window::ShowMessage(options.title, "The game can't write to " + folder + ". Nothing that you do will be kept.");
     if (!Files::LockDataFolder()) {
         Log::Error("{} is already running on the data in {}.", options.title, Files::DataFolder());
-        if (!options.offscreen && !options.blind) Window::ShowMessage(options.title, "The game is already running.");
+        if (isSeen) Window::ShowMessage(options.title, "The game is already running.");
         running.open = false;
         return false;
     }
@@ -63,10 +85,13 @@ bool Application::Open(const Options& options, const std::function<void()>& firs
     Resources::AddRoot(options.assets);
     Window::Options window;
     window.title = options.title;
+    window.icon = options.assets + "/pages/Icon.png";
     window.width = options.width;
     window.height = options.height;
     window.offscreen = options.offscreen;
     window.fullscreen = options.fullscreen;
+    if (options.remembersWindow && isSeen) RecallWindow(window);
+    window.onResize = &KeepWindow;
     window.onMinimise = &Application::SetPaused;
     window.onFocus = &Application::SetFocused;
     window.onClose = &Application::Quit;
@@ -113,6 +138,7 @@ bool Application::IsOpen() { return running.open; }
 
 void Application::Step(double seconds) {
     if (Window::IsOpen()) Window::PollEvents();
+    if (!running.options.virtualTime) SoundOutput::Step(seconds);
     if (running.paused) return;
     FrameLoop::Step(seconds);
     Store::Step(seconds);

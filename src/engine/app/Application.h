@@ -13,6 +13,7 @@ public:
         std::string data;    // the player's data; empty: where the desktop keeps application data
         int width = 1920;
         int height = 1080;
+        bool remembersWindow = false;  // its size is the last one, if there is one
         bool offscreen = false;
         bool fullscreen = false;
         bool blind = false;        // no drawing at all

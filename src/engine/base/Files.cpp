@@ -17,10 +17,17 @@
 namespace {
 
 constexpr const char* kGameFolder = "larkhaven";
+constexpr const char* kCaches = "caches";
 constexpr const char* kUnread = " can't be read: ";
 constexpr const char* kUnwritten = " can't be written: ";
 
 int dataFolderLock = -1;
+
+std::string passingDataFolder;  // none while the data is kept
+
+void ReleaseLock() {
+    if (dataFolderLock >= 0) close(std::exchange(dataFolderLock, -1));
+}
 
 std::string& ChosenDataFolder() {
     static std::string folder;
@@ -33,6 +40,11 @@ std::filesystem::path DesktopFolder(const char* variable, const char* belowHome)
     if (folder && folder[0] == '/') return folder;
     const char* home = std::getenv("HOME");
     return std::filesystem::path(home && home[0] == '/' ? home : "/tmp") / belowHome;
+}
+
+std::filesystem::path DataPlace() {
+    if (!ChosenDataFolder().empty()) return ChosenDataFolder();
+    return DesktopFolder("XDG_DATA_HOME", ".local/share") / kGameFolder;
 }
 
 std::string MakeFolder(const std::filesystem::path& folder) {
@@ -111,20 +123,34 @@ bool Files::Delete(const std::string& path) {
     return false;
 }
 
-std::string Files::DataFolder() {
-    if (!ChosenDataFolder().empty()) return MakeFolder(ChosenDataFolder());
-    return MakeFolder(DesktopFolder("XDG_DATA_HOME", ".local/share") / kGameFolder);
-}
+std::string Files::DataFolder() { return MakeFolder(DataPlace()); }
 
 std::string Files::CachesFolder() {
-    if (!ChosenDataFolder().empty()) return MakeFolder(std::filesystem::path(ChosenDataFolder()) / "caches");
+    if (!ChosenDataFolder().empty()) return MakeFolder(std::filesystem::path(ChosenDataFolder()) / kCaches);
     return MakeFolder(DesktopFolder("XDG_CACHE_HOME", ".cache") / kGameFolder);
 }
 
 void Files::SetDataFolder(const std::string& folder) { ChosenDataFolder() = folder; }
 
+std::string Files::ReplaceUnwritableData() {
+    std::filesystem::path folder = DataPlace();
+    std::error_code fault;
+    std::filesystem::create_directories(folder, fault);
+    if (!fault && access(folder.c_str(), W_OK | X_OK) == 0) return "";
+    Log::Error("Nothing is kept: {}{}{}", folder.string(), kUnwritten, fault ? fault.message() : std::strerror(errno));
+    std::string name = std::filesystem::temp_directory_path(fault) / "larkhaven-XXXXXX";
+    if (!mkdtemp(name.data())) return folder;
+    constexpr auto kWhole = std::filesystem::copy_options::recursive;
+    std::filesystem::path copy = name;
+    for (const auto& entry : std::filesystem::directory_iterator(folder, fault))
+        if (entry.path().filename() != kCaches)
+            std::filesystem::copy(entry, copy / entry.path().filename(), kWhole, fault);
+    SetDataFolder(passingDataFolder = name);
+    return folder;
+}
+
 bool Files::LockDataFolder() {
-    UnlockDataFolder();
+    ReleaseLock();
     int file = open((DataFolder() + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
     if (file < 0) return true;
     if (flock(file, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
@@ -136,5 +162,9 @@ bool Files::LockDataFolder() {
 }
 
 void Files::UnlockDataFolder() {
-    if (dataFolderLock >= 0) close(std::exchange(dataFolderLock, -1));
+    ReleaseLock();
+    if (passingDataFolder.empty()) return;
+    std::error_code ignored;
+    std::filesystem::remove_all(std::exchange(passingDataFolder, ""), ignored);
+    SetDataFolder("");
 }

@@ -19,6 +19,9 @@ public:
     static std::string CachesFolder();
     // In place of where the desktop keeps them; the caches go below it. Empty: back to the desktop's.
     static void SetDataFolder(const std::string& folder);
+    // Where nothing can be written, the data is a copy from now on, which goes when it is unlocked. Answers that
+    // folder; empty: all is well.
+    static std::string ReplaceUnwritableData();
     // Two games on the same data would overwrite each other's. False while another process holds the folder; true also
     // where no lock can be made. Ends with the process.
     static bool LockDataFolder();

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/base/Device.h"
+#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Drawing.h"
 #include "engine/input/Input.h"
@@ -23,6 +24,7 @@ struct OpenWindow {
     Vec2 size = kReferenceSize;
     Vec2 mouse;
     bool mouseHeld = false;
+    SDL_Point outsideFullscreen{};      // its size, in points of the desktop
     std::vector<SDL_FingerID> fingers;  // by our own number; -1 where one has left
 };
 OpenWindow shown;
@@ -94,6 +96,53 @@ void TakeFinger(const SDL_TouchFingerEvent& event, bool held) {
     if (!held) shown.fingers[static_cast<size_t>(number)] = -1;
 }
 
+// SDL isn't told of a release while another window has the focus. It calls the button held from then on, and takes the
+// next press for the same one.
+void FollowLostButton() {
+    if (!(SDL_GetMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK)) return;
+    bool isHeld = SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
+    bool isOurs = SDL_GetKeyboardFocus() == shown.window && SDL_GetMouseFocus() == shown.window;
+    if (isHeld == shown.mouseHeld || (isHeld && !isOurs)) return;
+    shown.mouseHeld = isHeld;
+    Input::PushPointer(0, shown.mouse, isHeld);
+}
+
+bool IsFullscreen() { return SDL_GetWindowFlags(shown.window) & SDL_WINDOW_FULLSCREEN; }
+
+void ToggleFullscreen() { SDL_SetWindowFullscreen(shown.window, IsFullscreen() ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP); }
+
+bool TogglesFullscreen(const SDL_Keysym& key) {
+    return key.sym == SDLK_F11 || (key.sym == SDLK_RETURN && (key.mod & KMOD_ALT));
+}
+
+// Texts can be read down to about half their size. The shorter side may be the upright one.
+void KeepReadable() {
+    constexpr int kLonger = 800, kShorter = 450;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(shown.window, &width, &height);
+    SDL_SetWindowMinimumSize(shown.window, width < height ? kShorter : kLonger, width < height ? kLonger : kShorter);
+}
+
+// What the desktop puts around a window comes only with it.
+void MoveFrameOntoDisplay() {
+    SDL_Rect room;
+    int top = 0, left = 0, bottom = 0, right = 0, x = 0, y = 0, width = 0, height = 0;
+    if (IsFullscreen() || SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(shown.window), &room) != 0) return;
+    if (SDL_GetWindowBordersSize(shown.window, &top, &left, &bottom, &right) != 0) return;
+    SDL_GetWindowPosition(shown.window, &x, &y);
+    SDL_GetWindowSize(shown.window, &width, &height);
+    int inX = std::max(room.x + left, std::min(x, room.x + room.w - right - width));
+    int inY = std::max(room.y + top, std::min(y, room.y + room.h - bottom - height));
+    if (inX != x || inY != y) SDL_SetWindowPosition(shown.window, inX, inY);
+}
+
+void TakeSize() {
+    if (shown.options.offscreen) return;
+    KeepReadable();
+    if (!IsFullscreen()) SDL_GetWindowSize(shown.window, &shown.outsideFullscreen.x, &shown.outsideFullscreen.y);
+    if (shown.options.onResize) shown.options.onResize();
+}
+
 void MeasureWindow() {
     int width = 0;
     int height = 0;
@@ -113,12 +162,17 @@ void TakeWindowEvent(const SDL_WindowEvent& event) {
     switch (event.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
             MeasureWindow();
+            TakeSize();
             Drawing::MarkStale();
+            break;
+        case SDL_WINDOWEVENT_SHOWN:
+            if (!shown.options.offscreen) MoveFrameOntoDisplay();
             break;
         case SDL_WINDOWEVENT_EXPOSED:
             Drawing::MarkStale();
             break;
         case SDL_WINDOWEVENT_MINIMIZED:
+            Input::LosePresses();
             if (options.onMinimise) options.onMinimise(true);
             break;
         case SDL_WINDOWEVENT_RESTORED:
@@ -127,6 +181,7 @@ void TakeWindowEvent(const SDL_WindowEvent& event) {
             break;
         case SDL_WINDOWEVENT_FOCUS_GAINED:
         case SDL_WINDOWEVENT_FOCUS_LOST:
+            if (event.event == SDL_WINDOWEVENT_FOCUS_LOST) Input::LosePresses();
             if (options.onFocus) options.onFocus(event.event == SDL_WINDOWEVENT_FOCUS_GAINED);
             break;
         default:
@@ -164,6 +219,11 @@ void TakeEvent(const SDL_Event& event) {
             TakeFinger(event.tfinger, false);
             break;
         case SDL_KEYDOWN:
+            if (TogglesFullscreen(event.key.keysym)) {
+                if (!event.key.repeat) ToggleFullscreen();
+                break;
+            }
+            [[fallthrough]];
         case SDL_KEYUP:
             if (Key key = ToKey(event.key.keysym.sym); key != Key::None && !event.key.repeat)
                 Input::PushKey(key, event.type == SDL_KEYDOWN);
@@ -219,16 +279,25 @@ void TellDevice() {
     Device::SetScreen(facts);
 }
 
-// The wanted size, made smaller in its shape until it fits beside task bars, with room for a title.
+// The wanted size, made smaller in its shape until it fits beside task bars, with room for its frame.
 SDL_Point SizeOnDisplay(const Window::Options& options) {
-    constexpr float kTitleHeight = 40;
+    constexpr float kTitle = 48, kBorders = 16;
     SDL_Rect room;
-    if (options.offscreen || options.fullscreen || SDL_GetDisplayUsableBounds(0, &room) != 0)
-        return {options.width, options.height};
+    if (options.offscreen || SDL_GetDisplayUsableBounds(0, &room) != 0) return {options.width, options.height};
     auto width = static_cast<float>(options.width), height = static_cast<float>(options.height);
-    float part =
-        std::min({1.f, static_cast<float>(room.w) / width, (static_cast<float>(room.h) - kTitleHeight) / height});
+    float part = std::min(
+        {1.f, (static_cast<float>(room.w) - kBorders) / width, (static_cast<float>(room.h) - kTitle) / height});
     return {static_cast<int>(width * part), static_cast<int>(height * part)};
+}
+
+void ShowIcon(const std::string& file) {
+    auto text = file.empty() ? std::nullopt : Files::Read(file);
+    auto pixels = text ? Pixels::Decode(*text) : std::nullopt;
+    if (!pixels) return;
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(pixels->bytes.data(), pixels->width, pixels->height, 32,
+                                                           pixels->width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(shown.window, icon);
+    SDL_FreeSurface(icon);
 }
 
 }  // namespace
@@ -247,7 +316,7 @@ bool Window::Open(const Options& options) {
     Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (options.fullscreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
     int middle = SDL_WINDOWPOS_CENTERED;
-    SDL_Point size = SizeOnDisplay(options);
+    SDL_Point size = shown.outsideFullscreen = SizeOnDisplay(options);
     shown.window = SDL_CreateWindow(options.title.c_str(), middle, middle, size.x, size.y, flags);
     Uint32 pace = options.offscreen ? 0 : SDL_RENDERER_PRESENTVSYNC;
     if (shown.window) shown.card = SDL_CreateRenderer(shown.window, -1, pace);
@@ -255,6 +324,10 @@ bool Window::Open(const Options& options) {
         Log::Error("There is no window to be had: {}", SDL_GetError());
         Close();
         return false;
+    }
+    if (!options.offscreen) {
+        ShowIcon(options.icon);
+        KeepReadable();
     }
     MeasureWindow();
     TellDevice();
@@ -273,6 +346,10 @@ void Window::Close() {
     shown = {};
 }
 
+Window::Frame Window::CurrentFrame() {
+    return {shown.outsideFullscreen.x, shown.outsideFullscreen.y, IsOpen() && IsFullscreen()};
+}
+
 bool Window::IsOpen() { return shown.card != nullptr; }
 
 Vec2 Window::Size() { return shown.size; }
@@ -284,6 +361,7 @@ void Window::SetSize(Vec2 pixels) {
 void Window::PollEvents() {
     SDL_Event event;
     while (IsOpen() && SDL_PollEvent(&event)) TakeEvent(event);
+    if (IsOpen()) FollowLostButton();
 }
 
 Pixels Window::Screenshot() {

@@ -17,6 +17,7 @@ struct PointerPush {
     int id;
     Vec2 position;
     bool held;
+    bool isLost = false;
 };
 
 struct KeyboardPush {
@@ -72,10 +73,12 @@ void TakePointerPushes() {
             later.push_back(push);
             continue;
         }
-        pointer.position = push.position;
-        pointer.wentDown = push.held && !pointer.held;
-        pointer.wentUp = !push.held && pointer.held;
-        pointer.held = push.held;
+        if (!push.isLost) pointer.position = push.position;
+        pointer.isLost = push.isLost ? pointer.held : pointer.isLost && push.held;
+        bool held = push.held && !pointer.isLost;
+        pointer.wentDown = held && !pointer.held;
+        pointer.wentUp = !held && pointer.held;
+        pointer.held = held;
     }
     inputState.pointerPushes.swap(later);
 }
@@ -108,7 +111,8 @@ void TakeKeyboardPushes() {
 }
 
 void StepInput() {
-    std::erase_if(inputState.pointers, [](const PointerState& pointer) { return pointer.id != 0 && !pointer.held; });
+    std::erase_if(inputState.pointers,
+                  [](const PointerState& pointer) { return pointer.id != 0 && !pointer.held && !pointer.isLost; });
     for (PointerState& pointer : inputState.pointers) pointer.wentDown = pointer.wentUp = false;
     for (KeyState& key : inputState.keys) key.wentDown = key.wentUp = false;
     inputState.typed.clear();
@@ -142,6 +146,12 @@ bool Input::SetMultiTouch(bool on) {
 }
 
 void Input::PushPointer(int id, Vec2 position, bool held) { inputState.pointerPushes.push_back({id, position, held}); }
+
+void Input::LosePresses() {
+    for (const PointerState& pointer : inputState.pointers)
+        inputState.pointerPushes.push_back({.id = pointer.id, .position = {}, .held = false, .isLost = true});
+}
+
 void Input::PushWheel(float notches) { inputState.wheelPushes += notches; }
 void Input::PushKey(Key key, bool held) {
     if (key != Key::None && key != Key::Count) inputState.keyboardPushes.push_back({key, held, {}});

@@ -91,6 +91,7 @@ struct PointerState {
     bool held = false;
     bool wentDown = false;  // in this frame
     bool wentUp = false;
+    bool isLost = false;  // it went up without the player: neither click nor swipe. It presses again after a release
 };
 
 // What the player does, as it stands in this frame. Window and robot push events; they take effect with the next frame,
@@ -109,6 +110,7 @@ public:
     static bool SetMultiTouch(bool on);  // off: only the first finger counts; answers how it was
 
     static void PushPointer(int id, Vec2 position, bool held);
+    static void LosePresses();  // the player is looking elsewhere, and may let go there
     static void PushWheel(float notches);
     static void PushKey(Key key, bool held);
     static void PushText(std::string_view text);

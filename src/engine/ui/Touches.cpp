@@ -99,6 +99,7 @@ struct Touches::Finger {
         }
         if (state.wentDown) Press();
         if (moved && state.held && !state.wentDown) Drag((world - before).XY());
+        if (state.isLost) clicked = nullptr;
         if (state.wentUp) Release();
     }
 

@@ -125,6 +125,28 @@ TEST_F(ApplicationTest, HearsOfFocusAndOfTheWishToLeave) {
     EXPECT_TRUE(Application::Quitting());
 }
 
+TEST_F(ApplicationTest, APressEndsWithTheFocusAsNothing) {
+    Open();
+    SDL_Event event{};
+    event.type = SDL_MOUSEBUTTONDOWN;
+    event.button.button = SDL_BUTTON_LEFT;
+    SDL_PushEvent(&event);
+    Step();
+    ASSERT_TRUE(Input::Pointer().wentDown);
+    WindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
+    EXPECT_TRUE(Input::Pointer().wentUp && Input::Pointer().isLost);
+}
+
+TEST_F(ApplicationTest, GoesOnWhereNothingCanBeKept) {
+    Files::Write(folder / "file", "");
+    options.data = folder / "file/data";
+    Open();
+    std::string passing = Files::DataFolder();
+    EXPECT_TRUE(Files::Write(passing + "/save", "")) << passing;
+    Application::Close();
+    EXPECT_FALSE(Files::Exists(passing));
+}
+
 TEST_F(ApplicationTest, FingersTouchWhereTheyAre) {
     Open();
     Step();

@@ -47,6 +47,21 @@ TEST(Input, NothingOfAQuickTapOrFlickIsLost) {
     EXPECT_THAT(NextFrames(4), ElementsAre("down 10", "up 40", "down 40", "held 40"));
 }
 
+TEST(Input, ALostPressPressesAgainOnlyAfterARelease) {
+    Player player;
+    Input::PushPointer(0, {10, 0}, true);
+    Input::LosePresses();
+    Input::PushPointer(0, {20, 0}, true);
+    EXPECT_THAT(NextFrames(3), ElementsAre("down 10", "up 10", "free 20"));
+    Input::PushPointer(0, {30, 0}, false);
+    Input::PushPointer(0, {30, 0}, true);
+    EXPECT_THAT(NextFrames(2), ElementsAre("down 30", "held 30"));
+    Input::PushPointer(0, {30, 0}, false);
+    Input::LosePresses();
+    Input::PushPointer(0, {40, 0}, true);
+    EXPECT_THAT(NextFrames(2), ElementsAre("up 30", "down 40")) << "nothing was pressed";
+}
+
 TEST(Input, KeysAndTextKeepTheirOrder) {
     Player player;
     Input::PushText("ab");
