@@ -58,6 +58,7 @@
 #include "screens/panels/LivesPanelView.h"
 #include "screens/road/DueDialogs.h"
 #include "screens/road/LevelModeController.h"
+#include "screens/road/LocationsController.h"
 #include "screens/road/UnfinishedWin.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "shop/gifts/BatchDialogQueue.h"
@@ -170,7 +171,8 @@ Main::Main()
                   [] {
                       if (ServerAnswer::HasTime()) App::Controllers().iapDataController->Update();
                   }}},
-      quitting_{{"live events", [] { App::GameEventsManager()->Dispose(); }},
+      quitting_{{"level", [] { App::Controllers().locations->OnQuit(); }},
+                {"live events", [] { App::GameEventsManager()->Dispose(); }},
                 {"data store", [] { App::DataManager()->Dispose(); }},
                 {"golden pot", [] { App::GoldenPotManager()->Dispose(); }},
                 {"bundles", [] { AssetsLoader::Instance().ReleaseResources(); }}} {

@@ -121,3 +121,16 @@ TEST(LivesDialogs, AVideoBringsOneLifeAtEachVisitToTheMap) {
     player.OpenLives();
     EXPECT_TRUE(player.IsSeen("Ways/Video"));
 }
+
+TEST(Lives, WhoClosesTheGameBeforeTheFirstMoveLosesNone) {
+    for (bool hasActed : {false, true}) {
+        MapPlayer player(6);
+        for (const char* command : {"click Play", "wait 2", "click PreLevelDialog/Panel/Play", "wait 6"})
+            player.Do(command);
+        if (hasActed) player.Do("booster HummerBooster 0 3");
+        player.Do("settle");
+        player.Do("quit");
+        player.Do("wait 1");
+        EXPECT_EQ(Lives().Lives(), hasActed ? 4 : 5);
+    }
+}

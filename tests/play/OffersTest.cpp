@@ -110,3 +110,20 @@ TEST(Offers, TheNextDialogWaitsUntilTheDailyBonusHasLanded) {
     player.Do("wait 5");
     EXPECT_EQ(player.Dialog(), "LevelUpGameEventDialog");
 }
+
+// The next start may hear of the payment, and nothing of the server.
+TEST(Offers, APaidPackBringsWhatItHadWhenItWasSold) {
+    AbsentBackend backend;
+    OffersPlayer player(R"("AwesomeDealConfig": null, "starterPacksOffers": {)"
+                        R"("Offers": [{"Id": 0, "Type": "StarterPack1", "Duration": "24:00:00", "Delay": "12:00:00", )"
+                        R"("Price": "1.99", "NewPrice": "1.99", "Discount": 50, )"
+                        R"("Items": [{"Type": "Diamonds", "Count": 7777}]}]})");
+    for (const char* command :
+         {"service network on", "service shop unfinished", "wait 1", "click StarterPackDialog/Panel/Pack/Buy", "wait 1",
+          "click StandInDialog/Panel/Buttons/Buy", "wait 1", "quit"})
+        player.Do(command);
+    backend.Use();
+    backend.tables.refused = "GET config";
+    player.Do("wait 6");
+    EXPECT_EQ(player.Diamonds(), 500 + 7777);
+}

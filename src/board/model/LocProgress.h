@@ -52,5 +52,8 @@ public:
     AutoProgress<const GyperExplosionCommand*> totalExecutedGyperReactions;  // two bombs swapped with each other
     std::vector<BoosterUsedData> totalUsedBoosters;                          // in the order of use
 
+    // Who leaves from now on has lost the level.
+    bool HasBegun() const { return turnsSpent.Value() > 0 || !totalUsedBoosters.empty(); }
+
     void OnBoosterUsed(BoosterType type) { totalUsedBoosters.push_back({type, turnsSpent.Value()}); }
 };

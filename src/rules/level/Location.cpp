@@ -217,8 +217,7 @@ void Location::Complete(Ending ending) {
 }
 
 void Location::ShowQuit() {
-    const LocProgress& progress = *model->progress;
-    if (progress.turnsSpent.Value() > 0 || !progress.totalUsedBoosters.empty()) {
+    if (model->progress->HasBegun()) {
         auto tryToLose = [self = shared_from_this()] { self->TryToLose(); };
         if (!OnCustomExit.Empty())
             OnCustomExit(tryToLose);

@@ -117,9 +117,7 @@ bool AppLevelHost::WarnBeforeQuit(std::function<void()> giveUp) {
 }
 
 void AppLevelHost::BackToMap() {
-    LivesData& lives = *App::Models().user->lives;
-    lives.RestoreLive();
-    lives.ResetUsedLives();
+    Controllers().locations->ReturnLife();
     if (Level()->isEditor)
         GoToEditor(Level());
     else

@@ -15,6 +15,7 @@
 #include "board/model/Goals.h"
 #include "board/model/LocGoalsList.h"
 #include "board/model/LocModel.h"
+#include "board/model/LocProgress.h"
 #include "data/AppData.h"
 #include "data/LivesData.h"
 #include "data/LocalSaveData.h"
@@ -63,6 +64,17 @@ void LocationsController::StartLevel(const LocationData& data) {
     Controllers().boosterController->SetupBoostersVisibility(data);
     if (data.IsOfMap()) Models().user->lives->UseLive();
     App::SaveData().lastPlayedLevelData.Set(data);
+}
+
+void LocationsController::ReturnLife() {
+    Models().user->lives->RestoreLive();
+    Models().user->lives->ResetUsedLives();
+}
+
+void LocationsController::OnQuit() {
+    const auto& level = App::Location();
+    if (!level || level->model->progress->HasBegun()) return;
+    if (!Controllers().xmasLightsController->IsAtStake(*level->model->locationData)) ReturnLife();
 }
 
 void LocationsController::Complete(const std::shared_ptr<CompleteLevelData>& data) {

@@ -21,6 +21,8 @@ public:
 
     void Play(const std::shared_ptr<LocationData>& data);
     void StartLevel(const LocationData& data);  // play of the running level begins
+    void ReturnLife();                          // the level was left before anything was done in it
+    void OnQuit();                              // as who leaves the level
 
     // The running level has ended: what the player has reached, and the way to the result on the screen.
     void Complete(const std::shared_ptr<CompleteLevelData>& data);
