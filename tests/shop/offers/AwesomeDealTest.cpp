@@ -32,6 +32,15 @@ TEST(AwesomeDeal, HoldsBetweenItsMoments) {
     EXPECT_FALSE(IsOnOfferAt(19, 0, 0));
 }
 
+TEST(AwesomeDeal, CostsWhatItSaysWhileItLasts) {
+    OffersGame game;
+    Announce(R"({"product": "wv_diamonds_3"})");
+    for (const auto& [hour, price] : {std::pair{18, "$4.99"}, {19, "$9.99"}}) {
+        IsOnOfferAt(hour, 30, 0);
+        EXPECT_EQ(game.store->GetLocalizedPriceString("wv_diamonds_3"), price) << hour;
+    }
+}
+
 TEST(AwesomeDeal, IsForThoseWhomItNames) {
     OffersGame game;
     BuildConfig::Instance().versionAndroid = {0, 0, 5};

@@ -178,3 +178,17 @@ TEST(Prices, LookAsInThePlayer_sStore) {
     ShopGame::Pass(1);
     EXPECT_EQ(game.store->GetLocalizedPriceString("wv_offer"), "$2.99");
 }
+
+TEST(Shop, ClosesWhenThePurchaseWasWaitedFor) {
+    using enum StatisticLogLocations;
+    for (auto [from, closes] : {std::pair(LEVEL_MAP, false),
+                                {PRE_DEFEAT_DIALOG, true},
+                                {PRE_DEFEAT_SQUIRELL_DIALOG, true},
+                                {DECO_PREDEFEAT_DIALOG, true}}) {
+        ShopGame game;
+        game.store->OpenStoreDialog(from);
+        game.Pass(3);
+        game.store->PurchaseSucceedEvent("wv_diamonds_1");
+        EXPECT_EQ(game.Open<StoreDialog>() == nullptr, closes) << static_cast<int>(from);
+    }
+}
