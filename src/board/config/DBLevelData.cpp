@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <pugixml.hpp>
 #include <utility>
 
@@ -10,6 +11,7 @@
 #include "board/config/LevelStore.h"
 #include "board/config/LevelText.h"
 #include "board/config/XMLParsingHelper.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "foundation/utils/LetterCase.h"
 
@@ -20,6 +22,12 @@ std::string InnerText(const pugi::xml_node& element) {
     for (const pugi::xml_node& child : element.children())
         if (child.type() == pugi::node_pcdata || child.type() == pugi::node_cdata) text += child.value();
     return text;
+}
+
+// It was drawn for a newer game.
+bool HasUnknownGoal(const LevelConfigData& level) {
+    return std::ranges::any_of(level.goals.tasks,
+                               [](const auto& task) { return task && EnumName(task->element).empty(); });
 }
 
 }  // namespace
@@ -50,7 +58,8 @@ void DBLevelData::ParseLevelXml(const pugi::xml_node& levelXml) { ParseText(Inne
 
 void DBLevelData::ParseText(const std::string& text) {
     configData_ = LevelText::Read(text, fault_);
-    if (configData_) return;
+    if (configData_ && standIn_ && HasUnknownGoal(*configData_)) fault_ = "it asks for unknown pieces";
+    if (fault_.empty()) return;
     Log::Info("{} (id {}, world {}) can't be read and becomes {}: {}", Name(), levelID_, worldNum_,
               standIn_ ? "the built-in one" : "the default level", fault_);
     configData_ = standIn_ ? standIn_->ConfigData() : LevelConfigData::GetDefaultLevel();

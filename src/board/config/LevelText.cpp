@@ -6,7 +6,6 @@
 #include <optional>
 
 #include "board/config/LevelConfigData.h"
-#include "engine/base/EnumNames.h"
 #include "engine/base/Json.h"
 #include "foundation/utils/TextUtils.h"
 
@@ -48,21 +47,13 @@ std::string FindUnknownColor(const LevelConfigData& level) {
     return "";
 }
 
-// A newer game may have drawn it.
-std::string FindUnknownGoal(const LevelConfigData& level) {
-    for (const auto& task : level.goals.tasks)
-        if (task && EnumName(task->element).empty())
-            return fmt::format("GL.TS: there is no piece {}", static_cast<int>(task->element));
-    return "";
-}
-
 std::string FindFault(const LevelConfigData& level) {
     const GridConfigData& grid = level.grid;
     uint64_t size = static_cast<uint64_t>(std::max(grid.sizeX, 0)) * static_cast<uint64_t>(std::max(grid.sizeY, 0));
     if (grid.sizeX < 0 || grid.sizeY < 0 || (grid.sizeX == 0) != (grid.sizeY == 0) || size != grid.cells.size())
         return fmt::format("GRD: a grid of {} x {} was given {} cells", grid.sizeX, grid.sizeY, grid.cells.size());
     std::string place = FindUnknownColor(level);
-    return place.empty() ? FindUnknownGoal(level) : place + ": a colour is above 7";
+    return place.empty() ? "" : place + ": a colour is above 7";
 }
 
 }  // namespace
