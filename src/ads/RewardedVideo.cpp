@@ -34,8 +34,8 @@ void RewardedVideo::Show(RewardedAd placement, std::function<void(int)> granted,
     if (!IsAvailable(placement)) return unavailable();
     App::Controllers().ads->ShowRewardedAd(
         placement,
-        [log, granted = std::move(granted)](RewardType, int amount) {
-            granted(amount);
+        [log, granted = std::move(granted), reward = Reward(placement)](RewardType, int) {
+            granted(reward);
             log("yes_reward");
         },
         [log] {

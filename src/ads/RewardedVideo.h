@@ -13,6 +13,7 @@ public:
     static bool IsAvailable(RewardedAd placement);
     static int Reward(RewardedAd placement);  // 0 for one that isn't offered
 
-    // `granted` is called once the video was watched, whatever has become of the dialog that offered it.
-    static void Show(RewardedAd placement, std::function<void(int amount)> granted, Log log = {});
+    // `granted` is called with the reward once the video was watched, whatever has become of the dialog that offered
+    // it.
+    static void Show(RewardedAd placement, std::function<void(int reward)> granted, Log log = {});
 };

@@ -35,7 +35,7 @@ struct LivesPlayer : MapPlayer {
     }
     void OfferVideos() {
         AppConfig::RewardedAdConfigData() =
-            RewardedAdConfigData(Json::parse(R"({"moreLives": {"startLevel": 1, "count": 9, "reward": 1}})"));
+            RewardedAdConfigData(Json::parse(R"({"moreLives": {"startLevel": 1, "count": 9, "reward": 2}})"));
         Do("service network on");
         App::Controllers().ads->Initialize();
         Do("wait 1");
@@ -102,15 +102,16 @@ TEST(LivesDialogs, WhoCantPayIsLedToTheShop) {
     EXPECT_EQ(Lives().Lives(), 0);
 }
 
-TEST(LivesDialogs, AVideoBringsOneLifeAtEachVisitToTheMap) {
+TEST(LivesDialogs, OneVideoAtEachVisitToTheMapBringsWhatItPromises) {
     LivesPlayer player(2);
     player.OfferVideos();
     player.OpenLives();
+    EXPECT_EQ(player.Text("Ways/Video/Button/Text"), "+2");
     player.Do("click Ways/Video/Button");
     player.Do("wait 1");
     UIManager::CloseDialog<MoreLivesDialog>();
     player.Do("wait 12");
-    EXPECT_EQ(Lives().Lives(), 3) << "although the dialog was closed meanwhile";
+    EXPECT_EQ(Lives().Lives(), 4) << "although the dialog was closed meanwhile";
     player.OpenLives();
     EXPECT_FALSE(player.IsSeen("Ways/Video"));
     player.Do("level 2");

@@ -362,25 +362,24 @@ bool MainMenuScreen::TryCreateRewardParticles() {
 }
 
 void MainMenuScreen::OnRewardedAdClicked() {
-    int reward = RewardedVideo::Reward(RewardedAd::LevelMap);
     RewardedVideo::Show(
         RewardedAd::LevelMap,
-        [offers = specialOffersContainer, reward](int amount) {
+        [offers = specialOffersContainer](int reward) {
             if (offers) offers->RewardedVideoWatched();
-            OnVideoRewarded(reward, amount);
+            OnVideoRewarded(reward);
         },
         [](const std::string& outcome) {
             App::Controllers().loggingDialogsController->AddDialogLog(DialogTypeToLog::RewarderADS_map_icon, outcome);
         });
 }
 
-void MainMenuScreen::OnVideoRewarded(int reward, int amount) {
+void MainMenuScreen::OnVideoRewarded(int reward) {
     auto gift = std::make_shared<ItemTransaction>();
     gift->itemType = ItemType::Diamonds;
     gift->count.SetValue(reward);
     gift->logGot = false;
     UIManager::OpenDialog<BatchDialog>()->Initialize(gift);
-    GameEconomy::LogSpent(ItemType::Ads, 1, kDiamondsForVideo, amount, StatisticLogLocations::LEVEL_MAP);
+    GameEconomy::LogSpent(ItemType::Ads, 1, kDiamondsForVideo, 1, StatisticLogLocations::LEVEL_MAP);
     App::Controllers().statisticController->LogRewardedAdSuccess();
 }
 

@@ -83,7 +83,7 @@ private:
     Routine ShowArrival();
     Routine AnimateStar();
     void OnRewardedAdClicked();
-    static void OnVideoRewarded(int reward, int amount);  // what was promised, and what the video says
+    static void OnVideoRewarded(int reward);
     static void ShowRewardDialog();
     static void ShowMiddleStarChestGift();
     bool TryCreateRewardParticles();

@@ -145,8 +145,7 @@ void PrefailDialog::ShowVideoButton() const {
 }
 
 void PrefailDialog::OnVideo() {
-    int diamonds = RewardedVideo::Reward(RewardedAd::PreDefeat);
-    auto granted = [self = Ref<PrefailDialog>(this), diamonds, location = own_](int) {
+    auto granted = [self = Ref<PrefailDialog>(this), location = own_](int diamonds) {
         PayForVideo(diamonds, location);
         if (self) self->ShowDiamonds(diamonds);
     };
