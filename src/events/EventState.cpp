@@ -1,6 +1,7 @@
 #include "events/EventState.h"
 
 #include "screens/loader/LoaderScreens.h"
+#include "screens/road/WorldScreen.h"
 
 Routine EventState::ChangeScreen(std::function<bool()> change) {
     std::string from = UIManager::ScreenManager().CurrentScreenName();
@@ -14,4 +15,10 @@ Routine EventState::ChangeScreen(std::function<bool()> change) {
 
 Routine EventState::GoToMap() {
     return ChangeScreen([] { return UIManager::ChangeScreen<LevelsMapLoaderScreen>() != nullptr; });
+}
+
+Routine EventState::LeaveWorld(WorldType world) {
+    while (UIManager::IsChangingScreen()) co_yield NextFrame{};
+    auto* screen = UIManager::CurrentScreen<WorldScreen>();
+    if (screen && screen->World() == world) co_yield GoToMap();
 }

@@ -300,7 +300,8 @@ void GameEventsManager::ScheduleNotifications() const {
     if (models_.empty()) return center.CancelAllGameEventsNotifications();
     for (const auto& model : models_) {
         auto window = EventDatesHelper::GetStartEndEvent(model->dates, model->repeatType);
-        if (model->enabled && window) {
+        bool isForPlayer = model->enabled && (FindRunning(model->id) || CanStart(*model));
+        if (isForPlayer && window) {
             Date now = ServerTime::Now();
             center.ScheduleGameEventNotifications(model->gameEventType, window->begin - now, window->end - now);
         } else {

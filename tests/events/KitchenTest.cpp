@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "backend/ServerTime.h"
 #include "engine/base/Error.h"
 #include "events/kitchen/KitchenModel.h"
 #include "events/kitchen/KitchenSettings.h"
@@ -69,18 +70,28 @@ TEST(KitchenSettings, AreTheSameUnderAnotherName) {
         EXPECT_NE(Read(Entry()), Read(Entry(changes))) << changes;
 }
 
-TEST(KitchenModel, UnlimitedHatsAddUpAndEnd) {
+TEST(KitchenModel, UnlimitedHatsGoOnInTheNextIteration) {
     ShopGame game;
     KitchenModel model;
-    EXPECT_FALSE(model.OnUnlimitedLife());
-    model.AddUnlimitedLife(10);
-    Date end = model.unlimitedLifeEnd.Value();
-    model.AddUnlimitedLife(30);
-    EXPECT_EQ(model.unlimitedLifeEnd.Value() - end, TimeSpan::FromMinutes(30));
+    model.unlimitedLife.Add(10);
     model.PrepareToNewIteration();
-    EXPECT_TRUE(model.OnUnlimitedLife());
-    model.AddUnlimitedLife(-1);
-    EXPECT_FALSE(model.OnUnlimitedLife());
+    EXPECT_TRUE(model.unlimitedLife.Runs());
+}
+
+TEST(KitchenModel, AllHatsComeBackAnHourAfterTheLastOne) {
+    ShopGame game;
+    KitchenModel model;
+    auto goTo = [](int minute) { ServerTime::SetNow(Date(2026, 3, 2, 12, 0) + TimeSpan::FromMinutes(minute)); };
+    for (int ahead : {0, 10, 1000}) {  // minutes, by which the clock was wrong when it was lost
+        model.lifeCounter.SetValue(1);
+        goTo(ahead);
+        EXPECT_TRUE(model.LoseLife());
+        goTo(0);
+        EXPECT_FALSE(model.TakeLivesBack(60));
+        goTo(61);
+        EXPECT_TRUE(model.TakeLivesBack(60)) << ahead;
+        EXPECT_EQ(model.lifeCounter.Value(), KitchenModel::maxLifeCount);
+    }
 }
 
 TEST(KitchenModel, LevelsCountFromOneInEachIteration) {

@@ -212,12 +212,50 @@ TEST(Kitchen, HatsCanBeHadAtOnce) {
     cook.Do("wait 1");
     cook.Do("click StandInDialog/Panel/Buttons/Buy");
     cook.Do("wait 3");
-    EXPECT_TRUE(Cook::Model().OnUnlimitedLife());
+    EXPECT_TRUE(Cook::Model().unlimitedLife.Runs());
     cook.Do("key Escape");  // what was bought
     cook.Do("wait 2");
     cook.Begin();
     cook.Lose();
     EXPECT_EQ(Cook::Hats(), 3) << "no level costs one now";
+}
+
+TEST(Kitchen, HatsAreSoldOnce) {
+    Cook cook(9);
+    cook.Do("kitchen 3");
+    cook.Enter();
+    Cook::SetDiamonds(2000);
+    cook.Begin();
+    for (int hats = 3; hats > 0; --hats) {
+        if (hats < 3) cook.Play();
+        cook.Lose();
+    }
+    cook.Do("click KitchenPreLevelDialog/Panel/Play");
+    cook.AwaitScreen("KitchenScreen");
+    cook.Do("wait 1");
+    cook.Do("click KitchenScreen/Content/Play/Comes/Button");  // while the cake shrinks
+    cook.Do("wait 3");
+    EXPECT_EQ(cook.Do("state")["dialogs"].size(), 1u);
+    cook.Do("click KitchenLifeBuyDialog/Panel/Refill/Button");
+    cook.Do("wait 3");
+    EXPECT_EQ(cook.Dialog(), "");
+    EXPECT_EQ(Cook::Diamonds(), 1200);
+}
+
+TEST(Kitchen, AClockYearsBehindTakesNothing) {
+    Cook cook;
+    cook.Do("kitchen 3");
+    cook.Do("quit");
+    cook.Do("clock 2020-03-03T12:00:00Z");
+    cook.Do("click Play");
+    cook.Do("wait 5");
+    EXPECT_FALSE(cook.IsSeenOnMap());
+    cook.Do("quit");
+    cook.Do(kTuesday);
+    cook.Do("click Play");
+    cook.Do("wait 5");
+    EXPECT_TRUE(cook.IsSeenOnMap());
+    EXPECT_EQ(Cook::NextLevel(), 3);
 }
 
 TEST(Kitchen, LeavingCostsAHatAfterTheFirstMove) {
@@ -273,6 +311,27 @@ TEST(Kitchen, BeginsAnewWithThePlayer) {
     EXPECT_EQ(cook.Screen(), "MainMenuScreen");
     EXPECT_EQ(Cook::NextLevel(), 1);
     EXPECT_EQ(Cook::Model().tutorialStep.Value(), 1);
+}
+
+TEST(Kitchen, ALevelThatHasEndedLeadsToTheMapWhenTheGameBeginsAnew) {
+    for (bool isWon : {true, false}) {
+        Cook cook(isWon ? 3 : 9);
+        cook.Enter();
+        cook.Begin();
+        if (isWon) {
+            cook.Do("swap 2 1 2 0");
+            cook.AwaitDialog("KitchenCompleteLevelDialog");
+            cook.Do("wait 2");
+        } else {
+            cook.Lose();
+        }
+        LiveEvents::Get<KitchenEventRunner>().OnClearProgress();
+        cook.Do("wait 0.1");
+        cook.robot.Do(isWon ? "click KitchenCompleteLevelDialog/Panel/Next" : "click KitchenPreLevelDialog/Panel/Play");
+        cook.Do("wait 5");
+        EXPECT_EQ(cook.Screen(), "MainMenuScreen");
+        EXPECT_EQ(cook.Dialog(), "KitchenWelcomeDialog");
+    }
 }
 
 TEST(Kitchen, RemindsOfWhatThePlayerWouldMiss) {

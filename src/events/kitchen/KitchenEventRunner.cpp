@@ -3,7 +3,9 @@
 #include <memory>
 #include <vector>
 
+#include "app/App.h"
 #include "backend/ServerTime.h"
+#include "data/LocalSaveData.h"
 #include "events/kitchen/KitchenLifeCounter.h"
 #include "events/kitchen/KitchenStateMachine.h"
 #include "notifications/NotificationCenter.h"
@@ -41,7 +43,7 @@ std::shared_ptr<StateMachine> KitchenEventRunner::MakeMachine() {
 void KitchenEventRunner::OnNextLevelKitchen() { kitchenModel.WinLevel(); }
 
 void KitchenEventRunner::OnResetLifeKitchen() {
-    kitchenModel.AddUnlimitedLife(-1);
+    kitchenModel.unlimitedLife.Add(-1);
     kitchenModel.startLifeRefresh.SetValue(Date::Min());
 }
 
@@ -55,17 +57,22 @@ void KitchenEventRunner::OnLoseLifeKitchen() {
 void KitchenEventRunner::OnPause(bool paused) {
     if (!paused || !IsRunning()) return;
     const KitchenData& data = *kitchenSettings.Data();
+    if (!data.enabled || App::SaveData().maxDoneLevel.Value() < data.eventLevelBegin) return;
     Date now = ServerTime::Now();
     std::vector<LocalNotificationData> reminders;
     auto remind = [&](int id, const Date& moment, const char* text) {
         if (moment > now) reminders.push_back({id, moment - now, text});
     };
     auto occurrence = data.Occurrence();
-    if (occurrence && occurrence->begin == kitchenModel.currentIterationValue.startDate.Value())
+    bool isPlayed = occurrence && occurrence->begin == kitchenModel.currentIterationValue.startDate.Value() &&
+                    !kitchenModel.AreAllLevelsWon();
+    if (isPlayed)
         remind(63, occurrence->end - TimeSpan::FromHours(kLastCallHours), "kitchen_notif3");
     else if (!occurrence && data.startDate)
         if (auto next = EventDatesHelper::GetStartEndEvent(data.dates, data.repeat))
             remind(61, next->begin, "kitchen_notif1");
-    remind(62, kitchenModel.GetEnergyRefreshEndDate(data.refillTriesDuration), "kitchen_notif2");
+    Date hatsAreBack = kitchenModel.GetEnergyRefreshEndDate(data.refillTriesDuration);
+    if (isPlayed && kitchenModel.lifeCounter.Value() == 0 && hatsAreBack < occurrence->end)
+        remind(62, hatsAreBack, "kitchen_notif2");
     NotificationCenter::Instance().ScheduleCustomNotifications(reminders);
 }

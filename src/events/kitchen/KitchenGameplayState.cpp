@@ -82,7 +82,7 @@ void GameplayState::Dress(Location& level) const {
     background.UpdateBackground(Resources::Load<Picture>(KitchenModel::gameplayBackground));
     if (auto life = Resources::Load<Template>(kLifeBehindBoards)) life->Copy(&background.Object());
     LocationScreenHost::Screen()->SetLevelNumber(KitchenModel::LevelInIteration(model_.locationData->Number()));
-    if (!model_.OnUnlimitedLife()) App::Controllers().confirmDialogController->AddKitchen("exit_lvl_dial_event");
+    if (!model_.unlimitedLife.Runs()) App::Controllers().confirmDialogController->AddKitchen("exit_lvl_dial_event");
 }
 
 void GameplayState::Listen(Location& level) {
@@ -94,7 +94,10 @@ void GameplayState::Listen(Location& level) {
     whileHere_ += level.OnPreLose.Add([](int count) { LocationScreenHost::Screen()->Start(OfferContinue(count)); });
 }
 
-void GameplayState::EndExit() { App::Controllers().confirmDialogController->ClearData(); }
+void GameplayState::EndExit() {
+    App::Controllers().confirmDialogController->ClearData();
+    if (retryDialog_) retryDialog_->Close();
+}
 
 void GameplayState::Win() {
     wonLevel_ = model_.currentLevel.Value();
@@ -117,16 +120,16 @@ Routine GameplayState::OfferRetry() {
     App::Controllers().ads->ShowAdOnComplete(false);
     co_yield AppLevelHost::PauseAtRest();
     if (UIManager::IsChangingScreen()) co_return;
-    Ref<KitchenPreLevelDialog> dialog = UIManager::OpenDialog<KitchenPreLevelDialog>();
-    dialog->onPlayClickAction = [this, hasHats] { playsAgain_ = hasHats && GoesOn(); };
+    retryDialog_ = UIManager::OpenDialog<KitchenPreLevelDialog>();
+    retryDialog_->onPlayClickAction = [this, hasHats] { playsAgain_ = hasHats && GoesOn(); };
     model_.locationData->isFail = true;
-    dialog->Initialize(model_.locationData);
-    while (dialog && !playsAgain_) co_yield NextFrame{};
+    retryDialog_->Initialize(model_.locationData);
+    while (retryDialog_ && !playsAgain_) co_yield NextFrame{};
 }
 
 // True for the last one, with which the dish loses its last part.
 bool GameplayState::LoseLife() {
-    if (model_.lifeCounter.Value() == 0 || model_.OnUnlimitedLife()) return false;
+    if (model_.lifeCounter.Value() == 0 || model_.unlimitedLife.Runs()) return false;
     bool isLast = model_.LoseLife();
     if (auto* hats = UIManager::GetPermanentView<KitchenLifeCounter>()) hats->LoseTry(model_.lifeCounter.Value());
     if (!isLast) return false;

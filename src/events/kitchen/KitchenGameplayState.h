@@ -4,6 +4,7 @@
 
 #include "events/kitchen/KitchenState.h"
 
+class KitchenPreLevelDialog;
 class Location;
 struct CompleteLevelData;
 
@@ -29,6 +30,7 @@ private:
     bool isLeft_ = false;                        // before the first move: nothing is lost
     bool playsAgain_ = false;                    // after a loss
     int wonLevel_ = 0;
+    Ref<KitchenPreLevelDialog> retryDialog_;
 };
 
 }  // namespace Kitchen::States

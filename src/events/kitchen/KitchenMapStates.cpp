@@ -24,9 +24,8 @@ MainMenuScreen* Map() { return UIManager::CurrentScreen<MainMenuScreen>(); }
 
 }  // namespace
 
-// The event may have begun anew while the player was in the kitchen.
 Routine InitState::Execute() {
-    if (UIManager::ScreenManager().IsCurrentScreen<KitchenScreen>()) co_yield GoToMap();
+    co_yield LeaveWorld(WorldType::cookie);
     if (AreAwardsDue()) {
         while (!Map()) co_yield NextFrame{};
         App::Controllers().mainMenuDialogsQueue->Add<KitchenRewardDialog>([this] { return GiveAwards({}); });
@@ -45,18 +44,18 @@ bool InitState::AreAwardsDue() const {
 
 // An occurrence is the player's from the first look at it on.
 bool InitState::CanBegin() const {
-    if (!settings_.enabled || !settings_.startDate) return false;
+    Date now = ServerTime::Now();
+    if (!settings_.enabled || !settings_.startDate || now <= *settings_.startDate) return false;
     auto occurrence = settings_.Occurrence();
     if (!occurrence) return false;
-    Date now = ServerTime::Now();
     KitchenModel::CurrentIteration& iteration = model_.currentIterationValue;
     if (iteration.startDate.Value() != occurrence->begin) {
         if (now >= occurrence->end - TimeSpan::FromMinutes(settings_.disabledTimeBeforeEnd)) return false;
         model_.PrepareToNewIteration();
         iteration.startDate.SetValue(occurrence->begin);
     }
-    return App::SaveData().maxDoneLevel.Value() >= settings_.eventLevelBegin && now > *settings_.startDate &&
-           !iteration.isFinished.Value() && KitchenModel::MaxIterationCount() > 0;
+    return App::SaveData().maxDoneLevel.Value() >= settings_.eventLevelBegin && !iteration.isFinished.Value() &&
+           KitchenModel::MaxIterationCount() > 0;
 }
 
 void MapState::FollowIcon() {

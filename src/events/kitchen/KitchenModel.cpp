@@ -32,14 +32,6 @@ void KitchenModel::WinLevel() {
     if (!AreAllLevelsWon()) currentLevel.SetValue(currentLevel.Value() + 1);
 }
 
-void KitchenModel::AddUnlimitedLife(int unlimitedMinutes) {
-    Date now = ServerTime::Now();
-    Date from = OnUnlimitedLife() ? unlimitedLifeEnd.Value() : now;
-    unlimitedLifeEnd.SetValue(unlimitedMinutes == -1 ? now : from + TimeSpan::FromMinutes(unlimitedMinutes));
-}
-
-bool KitchenModel::OnUnlimitedLife() const { return unlimitedLifeEnd.Value() > ServerTime::Now(); }
-
 void KitchenModel::AddLives(int count) { lifeCounter.SetValue(std::min(lifeCounter.Value() + count, maxLifeCount)); }
 
 bool KitchenModel::LoseLife() {
@@ -53,7 +45,7 @@ void KitchenModel::TakeBoughtLives() {
     int minutes = BoughtMinutes::Take(ItemType::KitchenLifeUnlimited);
     if (minutes <= 0) return;
     AddLives(maxLifeCount);
-    AddUnlimitedLife(minutes);
+    unlimitedLife.Add(minutes);
 }
 
 bool KitchenModel::TakeLivesBack(double refreshTime) {

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "data/UnlimitedTime.h"
 #include "foundation/saved/LocalSaveObject.h"
 
 class LocationData;
@@ -25,7 +26,7 @@ struct KitchenModel {
     LocalSaveBool welcomeLogged{"Kitchen.WelcomeLogged", false};
     LocalSaveBool tutorialStartLogged{"Kitchen.TutorialStartLogged", false};
     LocalSaveBool tutorialEndLogged{"Kitchen.TutorialEndLogged", false};
-    LocalSaveDateTime unlimitedLifeEnd{"Kitchen.UnlimitedLifeEnd", Date::Min()};
+    UnlimitedTime unlimitedLife{"Kitchen.UnlimitedLifeEnd"};
 
     // What the kitchen shows when the player comes back there.
     enum class ScreenState { Upgrade, Downgrade, Null };
@@ -46,9 +47,7 @@ struct KitchenModel {
     bool AreAllLevelsWon() const { return Stage() >= maxLevelsCountInIteration; }
     void WinLevel();
 
-    void AddUnlimitedLife(int unlimitedMinutes);  // -1 ends them
-    bool OnUnlimitedLife() const;
-    bool CanPlay() const { return lifeCounter.Value() > 0 || OnUnlimitedLife(); }
+    bool CanPlay() const { return lifeCounter.Value() > 0 || unlimitedLife.Runs(); }
     void AddLives(int count);  // up to the maximum
     bool LoseLife();           // true when that was the last one
     // Hats without limit that were bought; they bring the others back, too. Their time begins now.

@@ -14,7 +14,7 @@ COMPONENT(KitchenPreDefeatDialog, PrefailDialog);
 namespace {
 
 PredefeatReAskDialog* AskForHat() {
-    if (LiveEvents::Get<KitchenEventRunner>().kitchenModel.OnUnlimitedLife()) return nullptr;
+    if (LiveEvents::Get<KitchenEventRunner>().kitchenModel.unlimitedLife.Runs()) return nullptr;
     auto* question = UIManager::OpenDialog<PredefeatReAskDialog>();
     question->SetKitchen();
     return question;

@@ -173,20 +173,18 @@ void ScreenIdleState::EndExit() {
 
 void ScreenIdleState::UpdateLives() {
     model_.TakeBoughtLives();
-    if (model_.TakeLivesBack(settings_.refillTriesDuration)) {
-        Hats().RefreshTries();
-        if (kitchenLifeBuyDialog_) kitchenLifeBuyDialog_->Close();
-    }
-    bool isUnlimited = model_.OnUnlimitedLife();
+    if (model_.TakeLivesBack(settings_.refillTriesDuration)) Hats().RefreshTries();
+    if (kitchenLifeBuyDialog_ && model_.CanPlay()) kitchenLifeBuyDialog_->Close();
+    bool isUnlimited = model_.unlimitedLife.Runs();
     int lives = model_.lifeCounter.Value();
     Screen()->SetSad(!model_.CanPlay());
     Hats().ShowTries(lives);
     Hats().SetActiveUnlimited(isUnlimited);
     Hats().SetActiveTimer(isUnlimited || lives == 0);
     if (!isUnlimited && lives > 0) return;
-    Date end =
-        isUnlimited ? model_.unlimitedLifeEnd.Value() : model_.GetEnergyRefreshEndDate(settings_.refillTriesDuration);
-    std::string left = TimeLeftText(end - ServerTime::Now());
+    std::string left =
+        TimeLeftText(isUnlimited ? model_.unlimitedLife.Left()
+                                 : model_.GetEnergyRefreshEndDate(settings_.refillTriesDuration) - ServerTime::Now());
     Hats().lifeTimer->text = left;
     if (kitchenUnlimitedLifeDialog_) kitchenUnlimitedLifeDialog_->UpdateTimer(left);
     if (kitchenLifeBuyDialog_) kitchenLifeBuyDialog_->UpdateTimer(left);
@@ -210,7 +208,7 @@ void ScreenIdleState::ShowPreLevel() {
 }
 
 void ScreenIdleState::OnPanelClickEvent() {
-    if (model_.OnUnlimitedLife())
+    if (model_.unlimitedLife.Runs())
         kitchenUnlimitedLifeDialog_ = UIManager::OpenDialog<KitchenUnlimitedLifeDialog>();
     else if (model_.lifeCounter.Value() == 0)
         OpenLifeBuyDialog();
@@ -220,6 +218,7 @@ void ScreenIdleState::OnPanelClickEvent() {
 
 // What was paid or watched counts, whatever has become of the dialog and of this state.
 void ScreenIdleState::OpenLifeBuyDialog() {
+    if (kitchenLifeBuyDialog_ && !kitchenLifeBuyDialog_->IsClosing()) return;
     auto* dialog = UIManager::OpenDialog<KitchenLifeBuyDialog>();
     kitchenLifeBuyDialog_ = dialog;
     dialog->BuyLifeAction = [&model = model_] {
