@@ -55,12 +55,16 @@ TEST(DecorationEvent, EnergyComesBackOneByOne) {
         game.model->RecalculateEnergy(kHalfHour);
         EXPECT_EQ(game.model->EnergyCounter(), energy) << "after " << minute << " minutes";
     }
-    game.model->TakeEnergy();
-    DecorationGame::GoTo(-1000);  // the clock ran ahead when it was taken
-    game.model->RecalculateEnergy(kHalfHour);
-    DecorationGame::GoTo(-1000 + kHalfHour);
-    game.model->RecalculateEnergy(kHalfHour);
-    EXPECT_EQ(game.model->EnergyCounter(), 5);
+    for (int ahead : {10, 1000}) {  // minutes, by which the clock was wrong when it was taken
+        DecorationGame::GoTo(ahead);
+        game.model->TakeEnergy();
+        DecorationGame::GoTo(0);
+        game.model->RecalculateEnergy(kHalfHour);
+        EXPECT_EQ(game.model->EnergyCounter(), 4);
+        DecorationGame::GoTo(kHalfHour);
+        game.model->RecalculateEnergy(kHalfHour);
+        EXPECT_EQ(game.model->EnergyCounter(), 5);
+    }
 }
 
 TEST(DecorationEvent, UnlimitedEnergyAddsUpAndCostsNothing) {
@@ -71,7 +75,7 @@ TEST(DecorationEvent, UnlimitedEnergyAddsUpAndCostsNothing) {
     game.model->TakeEnergy();
     EXPECT_EQ(game.model->EnergyCounter(), 5);
     DecorationGame::GoTo(41);
-    EXPECT_FALSE(game.model->OnUnlimitedEnergy());
+    EXPECT_FALSE(game.model->UnlimitedEnergy().Runs());
 }
 
 TEST(DecorationEvent, HammersFillTheChestsInTurn) {
@@ -121,6 +125,38 @@ TEST(DecorationEvent, WhoJoinsLateHasTimeToo) {
     DecorationEventSettings later("DecorationEventConfig");
     later.SetConfigValues(Entry());
     EXPECT_FALSE(later.IsOpen()) << "its end has been seen, also after a restart";
+}
+
+TEST(DecorationEvent, WhoHasRestoredAllCanPlayTheNextEdition) {
+    DecorationGame game;
+    DecorationEventSettings settings("DecorationEventConfig");
+    settings.SetConfigValues(Entry());
+    GoToDay(10);
+    settings.BeginProgress();
+    settings.SetEndDateAfterAllUpdates(ServerTime::Now());
+    EXPECT_TRUE(settings.IsOpen());
+    GoToDay(10, 2);
+    EXPECT_FALSE(settings.IsOpen());
+    settings.SetConfigValues(Entry(R"({"id": 8})"));
+    EXPECT_FALSE(settings.HasProgress());
+    EXPECT_TRUE(settings.IsOpen());
+}
+
+TEST(DecorationEvent, AStartByAWrongClockCountsAsNone) {
+    DecorationGame game;
+    DecorationEventSettings settings("DecorationEventConfig");
+    settings.SetConfigValues(Entry());
+    GoToDay(20);
+    Date late = settings.EndDate();
+    settings.SetEventStartedDate(ServerTime::Now());
+    EXPECT_GT(settings.EndDate(), late);
+    GoToDay(10);
+    EXPECT_FALSE(settings.LastEventWasPlayed());
+    EXPECT_EQ(settings.EndDate(), late);
+    settings.SetEventStartedDate(ServerTime::Now());
+    EXPECT_TRUE(settings.LastEventWasPlayed());
+    GoToDay(9, 4);  // less than a day may be a journey
+    EXPECT_TRUE(settings.LastEventWasPlayed());
 }
 
 TEST(DecorationEvent, ItsEntryMayKeepItClosed) {

@@ -1,5 +1,6 @@
 // The old station, from the welcome to the last upgrade, and what a killed game leaves of it.
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -42,8 +43,42 @@ struct StationPlayer : GamePlayer {
         AwaitDialog("DecorationEventWelcomeDialog");
     }
 
+    explicit StationPlayer(int month) : GamePlayer() {
+        Do("set Data.MaxDoneLevel 26");
+        ComeBackIn(month);
+    }
+
     static DecorationEventModel& Model() { return *LiveEvents::Get<DecorationEventRunner>().Model(); }
 
+    // Starts on a day of this month, when nothing but its edition is on. What the map says:
+    std::vector<std::string> ComeBackIn(int month) {
+        Do("quit");
+        std::string day = fmt::format("2026-{:02}-", month);
+        Do("clock " + day + "05");
+        Do("config " ASSETS R"(/Data/configuration.json {"AwesomeDealConfig": null, "starterPacksOffers": null,
+            "EventXmasLightsConfig": {"enabled": false}, "EventLevelUpConfig": {"enabled": false},
+            "EventIceSculptureConfig": {"enabled": false}, "EventGoldenPotConfig": {"enabled": false},
+            "EventKitchenConfig": {"Enabled": false}, "EventWinStreak": {"enabled": false}, "DecorationEventConfig": )" +
+           Json{{"id", 202600 + month}, {"startDate", day + "01"}, {"endDate", day + "22"}}.dump() + "}");
+        Do("click Play");
+        Do("wait 5");
+        std::vector<std::string> said;
+        for (; !Dialog().empty(); Do("wait 5")) {
+            said.push_back(Dialog());
+            if (Dialog() == "DecorationEventWelcomeDialog") break;
+            Do("key Escape");
+        }
+        return said;
+    }
+    // So much of it, without a word.
+    void Restore(size_t objects) {
+        DecorationEventModel& model = Model();
+        model.OpenLevels(20);
+        model.AddTempHummers(900);
+        model.AddHummers();
+        for (const auto& object : model.GetObjectsData())
+            while (objects > 0 && model.UpdateObject(object.objectName)) --objects;
+    }
     void Enter() {
         Do("click DecorationEventWelcomeDialog/Panel/Play");
         AwaitScreen("DecorationEventLocationScreen");
@@ -279,6 +314,47 @@ TEST(Station, SaysGoodbyeBeforeTheNextEditionBegins) {
                                               "DecorationEventWelcomeDialog"}));
 }
 
+TEST(Station, EachEditionBeginsAnewWhateverBecameOfTheLastOne) {
+    struct {
+        const char* what;
+        size_t restored;
+        int waiting;  // hammers
+        size_t chests;
+    } cases[] = {{"whole", 12, 0, 0}, {"half restored", 5, 0, 0}, {"a chest is full", 0, 110, 1}, {"two", 0, 250, 2}};
+    for (const auto& [what, restored, waiting, chests] : cases) {
+        SCOPED_TRACE(what);
+        StationPlayer player(3);
+        player.Enter();
+        if (restored > 0) player.Restore(restored);
+        player.Model().AddTempHummers(waiting);
+        int diamonds = player.Diamonds();
+        std::vector<std::string> said(chests, "DecorationEventChestGiftDialog");
+        said.push_back("DecorationEventWelcomeDialog");
+        EXPECT_EQ(player.ComeBackIn(4), said);
+        EXPECT_EQ(player.Diamonds(), diamonds + (chests > 0 ? 100 : 0));
+        player.Enter();
+        EXPECT_EQ(player.Model().GetCountOfUpdatedObjects(), 0);
+        EXPECT_EQ(player.Model().HummersBank(), 0);
+        EXPECT_EQ(player.Model().LevelPointer(), 1);
+        EXPECT_EQ(player.Model().GetRewardsProgress(), "0/5");
+    }
+}
+
+TEST(Station, AWrongClockTakesNothing) {
+    for (size_t restored : {5, 12}) {
+        StationPlayer player(3);
+        player.Enter();
+        player.Restore(restored);
+        std::vector<int> before = player.Things();
+        player.ComeBackIn(7);
+        EXPECT_EQ(player.Model().GetCountOfUpdatedObjects(), 0) << "it may be another edition";
+        std::vector<std::string> welcome(restored < 12, "DecorationEventWelcomeDialog");
+        EXPECT_EQ(player.ComeBackIn(3), welcome) << "a whole station is no ruin";
+        EXPECT_EQ(player.Things(), before);
+        EXPECT_TRUE(player.IsSeen("Events/Decoration"));
+    }
+}
+
 TEST(Station, LeadsToTheMapWhenAnotherGameIsPlayed) {
     StationPlayer player;
     player.Enter();
@@ -288,6 +364,33 @@ TEST(Station, LeadsToTheMapWhenAnotherGameIsPlayed) {
     player.AwaitDialog("DecorationEventWelcomeDialog");
     EXPECT_EQ(player.Screen(), "MainMenuScreen");
     EXPECT_EQ(player.Model().HummersBank(), 0);
+
+    player.Enter();
+    player.BeginLevel();
+    ASSERT_EQ(player.Do("play")["result"], "won");
+    player.AwaitDialog("DecorationEventCompleteLevelDialog");
+    player.Do("wait 3");
+    LiveEvents::Get<DecorationEventRunner>().OnClearDecorationEvent();
+    player.Do("wait 0.1");
+    player.robot.Do("click DecorationEventCompleteLevelDialog/Panel/Next");
+    player.AwaitDialog("DecorationEventWelcomeDialog");
+    EXPECT_EQ(player.Screen(), "MainMenuScreen");
+    EXPECT_EQ(player.Model().LevelPointer(), 1);
+}
+
+TEST(Station, NoOtherEditionLeadsAwayFromItsLevels) {
+    StationPlayer player(3);
+    auto changeOther = [&player](int levelBegin) {
+        player.Do("config " ASSETS R"(/Data/configuration.json {"DecorationEventChristmasConfig":
+            {"startDate": "2026-03-01", "endDate": "2026-03-22", "levelBegin": )" +
+                  std::to_string(levelBegin) + "}}");
+        player.Do("wait 5");
+    };
+    changeOther(25);
+    player.Enter();
+    player.BeginLevel();
+    changeOther(24);
+    EXPECT_EQ(player.Screen(), "LocationScreen");
 }
 
 TEST(Station, AFailedDownloadHoldsNobodyUp) {

@@ -5,8 +5,6 @@
 #include <utility>
 #include <vector>
 
-#include "analytics/GameEconomy.h"
-#include "app/App.h"
 #include "app/rewards/RewardsTools.h"
 #include "data/AppSoundsConfig.h"
 #include "engine/ui/Button.h"
@@ -19,7 +17,6 @@
 #include "foundation/pools/DelayedCalls.h"
 #include "foundation/sound/TableSounds.h"
 #include "foundation/types/Award.h"
-#include "shop/items/RewardsManager.h"
 
 namespace Decoration::States {
 
@@ -27,7 +24,6 @@ namespace {
 
 constexpr float kBeforeHummers = 0.4f;
 constexpr float kAroundRewards = 1;
-constexpr int kFirstChest = 41;  // in the economy's table
 
 }  // namespace
 
@@ -82,18 +78,17 @@ Routine ScreenAddHummersState::BringHummers() {
 Routine ScreenAddHummersState::FillChest() {
     auto [current, needed] = model_->GetCurrentHummersCount();
     int waiting = model_->HummersToAdd();
-    bool isFilled = !model_->AllHummersCollected() && current + waiting >= needed;
     PlaySound(&UISounds::gameEventProgressAdd);
     screen_->FadeOutHummersAdd(current, waiting, needed, Movement());
     co_yield MovementEnds();
-    if (isFilled)
-        co_yield OpenChest(needed - current);
+    if (model_->HummersThatFillChest() > 0)
+        co_yield OpenChest();
     else
         model_->AddHummers();
     UpdateScreen();
 }
 
-Routine ScreenAddHummersState::OpenChest(int share) {
+Routine ScreenAddHummersState::OpenChest() {
     std::vector<Award> rewards = model_->GetCurrentChestRewards();
     auto prefab = Prefab<DecorationEventChestGiftDialog>();
     co_yield prefab.Coming();
@@ -103,20 +98,10 @@ Routine ScreenAddHummersState::OpenChest(int share) {
         dialog->Initialize({.awards = rewards, .giftStartTransform = screen_->chestTransform});
     }
     while (dialog) co_yield NextFrame{};
-    if (model_->HummersToAdd() < share) co_return;  // another player's by now
-    GameEconomy::LogGot(kFirstChest + model_->GetCurrentChestIndex(), 1, StatisticLogLocations::DECO_SCREEN);
-    Grant(rewards);
-    model_->AddHummers(share);
+    if (model_->HummersThatFillChest() == 0) co_return;  // another player's by now
+    TakeChest();
     UpdateScreen();
     co_yield FlyRewards(std::move(rewards));
-}
-
-void ScreenAddHummersState::Grant(const std::vector<Award>& rewards) const {
-    for (const Award& award : rewards)
-        if (award.type == ItemType::EnergyUnlimited)
-            model_->AddUnlimitedEnergy(award.count);
-        else
-            App::RewardManager()->ClaimAward(std::make_shared<Award>(award), false);
 }
 
 Routine ScreenAddHummersState::FlyRewards(std::vector<Award> rewards) {

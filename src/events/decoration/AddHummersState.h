@@ -11,9 +11,8 @@ struct Award;
 
 namespace Decoration::States {
 
-// The hammers of won levels come into the bank at the location. Each chest that they fill opens in turn; what is in it
-// is granted together with the hammers that have filled it, so that a killed game neither loses nor repeats anything.
-// Whoever wants to go on meanwhile needn't wait for what flies.
+// The hammers of won levels come into the bank at the location, and each chest that they fill opens in turn. Whoever
+// wants to go on meanwhile needn't wait for what flies.
 class ScreenAddHummersState : public DecorationState {
 public:
     using DecorationState::DecorationState;
@@ -24,8 +23,7 @@ private:
     void ListenToWishes();
     Routine BringHummers();
     Routine FillChest();
-    Routine OpenChest(int share);  // of the waiting hammers, with which it is full
-    void Grant(const std::vector<Award>& rewards) const;
+    Routine OpenChest();
     Routine FlyRewards(std::vector<Award> rewards);
     void UpdateScreen() const;
 

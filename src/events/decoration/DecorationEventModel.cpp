@@ -23,7 +23,7 @@ DecorationEventModel::Saved::Saved(const std::string& prefix, int maxEnergy, con
       energyCounter(prefix + ".EnergyCounter", maxEnergy),
       startEnergyRefresh(prefix + ".StartEnergyRefresh", Date::Min()),
       firstLocationEnter(prefix + ".FirstLocationEnter", false),
-      unlimitedEnergyEnd(prefix + ".UnlimitedEnergyEnd", Date::Min()) {
+      unlimitedEnergy(prefix + ".UnlimitedEnergyEnd") {
     for (const LocationObject& object : objects)
         objectStages.push_back(std::make_unique<LocalSaveInt>("DecorationEvent." + object.objectName, 0));
 }
@@ -39,9 +39,11 @@ std::shared_ptr<DecorationEventModel> DecorationEventModel::Read(const std::stri
 void DecorationEventModel::RefreshModel(int maxEnergy) {
     maxEnergy_ = maxEnergy;
     saved_ = std::make_unique<Saved>(savePrefix_, maxEnergy, objectsSettings_);
+    isAside_ = false;
 }
 
 void DecorationEventModel::ClearProgress() {
+    isAside_ = false;
     saved_->hummersToAdd.SetValue(0);
     saved_->levelPointer.SetValue(1);
     saved_->hummersBank.SetValue(0);
@@ -57,7 +59,7 @@ void DecorationEventModel::AddEnergy(int addEnergy) {
 }
 
 void DecorationEventModel::TakeEnergy() {
-    if (OnUnlimitedEnergy()) return;
+    if (UnlimitedEnergy().Runs()) return;
     if (!EnergyOnRefilling()) SetRefreshDate(ServerTime::Now());
     AddEnergy(-1);
 }
@@ -83,14 +85,6 @@ Date DecorationEventModel::GetEnergyRefreshEndDate(int refreshTime) const {
     return StartEnergyRefreshDate() + TimeSpan::FromMinutes(refreshTime * (maxEnergy_ - EnergyCounter()));
 }
 
-bool DecorationEventModel::OnUnlimitedEnergy() const { return UnlimitedEnergyEnd() > ServerTime::Now(); }
-
-void DecorationEventModel::AddUnlimitedEnergy(int unlimitedMinutes) {
-    Date now = ServerTime::Now();
-    Date from = OnUnlimitedEnergy() ? UnlimitedEnergyEnd() : now;
-    saved_->unlimitedEnergyEnd.SetValue(unlimitedMinutes == -1 ? now : from + TimeSpan::FromMinutes(unlimitedMinutes));
-}
-
 void DecorationEventModel::AddHummers(int count) {
     if (count <= 0) return;
     saved_->hummersBank.SetValue(HummersBank() + count);
@@ -99,7 +93,7 @@ void DecorationEventModel::AddHummers(int count) {
 }
 
 DecorationEventModel::ChestProgress DecorationEventModel::GetCurrentHummersCount() const {
-    int left = saved_->hummersCollected.Value();
+    int left = Counted(saved_->hummersCollected);
     for (const Chest& chest : chests_) {
         if (left < chest.hummersCount) return {left, chest.hummersCount};
         left -= chest.hummersCount;
@@ -107,8 +101,13 @@ DecorationEventModel::ChestProgress DecorationEventModel::GetCurrentHummersCount
     return {left, chests_.front().hummersCount};
 }
 
+int DecorationEventModel::HummersThatFillChest() const {
+    auto [current, needed] = GetCurrentHummersCount();
+    return !AllHummersCollected() && current + HummersToAdd() >= needed ? needed - current : 0;
+}
+
 int DecorationEventModel::GetCurrentChestIndex() const {
-    int left = saved_->hummersCollected.Value();
+    int left = Counted(saved_->hummersCollected);
     for (size_t i = 0; i < chests_.size(); ++i) {
         left -= chests_[i].hummersCount;
         if (left < 0) return static_cast<int>(i);
@@ -129,7 +128,7 @@ std::string DecorationEventModel::GetRewardsProgress() const {
 
 const DecorationEventModel::ObjectUpdate* DecorationEventModel::NextUpdate(size_t object) const {
     const auto& updates = objectsSettings_[object].updates;
-    int stage = saved_->objectStages[object]->Value();
+    int stage = Stage(object);
     return stage >= 0 && stage < static_cast<int>(updates.size()) ? &updates[static_cast<size_t>(stage)] : nullptr;
 }
 
@@ -137,8 +136,7 @@ std::vector<DecorationEventModel::ObjectData> DecorationEventModel::GetObjectsDa
     std::vector<ObjectData> all;
     for (size_t i = 0; i < objectsSettings_.size(); ++i) {
         const ObjectUpdate* next = NextUpdate(i);
-        all.push_back({objectsSettings_[i].objectName, saved_->objectStages[i]->Value(),
-                       next ? std::optional(*next) : std::nullopt});
+        all.push_back({objectsSettings_[i].objectName, Stage(i), next ? std::optional(*next) : std::nullopt});
     }
     return all;
 }
@@ -165,6 +163,6 @@ bool DecorationEventModel::AllObjectsUpdated() const {
 
 int DecorationEventModel::GetCountOfUpdatedObjects() const {
     int count = 0;
-    for (const auto& stage : saved_->objectStages) count += stage->Value();
+    for (size_t i = 0; i < objectsSettings_.size(); ++i) count += Stage(i);
     return count;
 }

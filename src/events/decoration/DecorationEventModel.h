@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "data/UnlimitedTime.h"
 #include "engine/base/Json.h"
 #include "foundation/saved/LocalSaveObject.h"
 #include "foundation/types/Award.h"
@@ -54,16 +55,18 @@ public:
 
     void RefreshModel(int maxEnergy);  // reads what is saved; before that only the design is there
     void ClearProgress();              // but for unlimited energy
+    // What is saved is an earlier edition's. It stays until ClearProgress, and counts as none.
+    void SetAside() { isAside_ = true; }
 
     // Levels
-    int LevelPointer() const { return saved_->levelPointer.Value(); }  // the number of the next one
+    int LevelPointer() const { return isAside_ ? 1 : saved_->levelPointer.Value(); }  // the number of the next one
     void IncreaseLevel() { OpenLevels(1); }
     void OpenLevels(int levelsToAdd) { saved_->levelPointer.SetValue(LevelPointer() + levelsToAdd); }
-    bool WasFirstLocationEnter() const { return saved_->firstLocationEnter.Value(); }
+    bool WasFirstLocationEnter() const { return !isAside_ && saved_->firstLocationEnter.Value(); }
     void SetFirstLocationEnter() { saved_->firstLocationEnter.SetValue(true); }
 
     // Energy. `refreshTime` is how many minutes one takes.
-    int EnergyCounter() const { return saved_->energyCounter.Value(); }
+    int EnergyCounter() const { return isAside_ ? maxEnergy_ : saved_->energyCounter.Value(); }
     int MaxEnergy() const { return maxEnergy_; }
     bool EnergyOnRefilling() const { return EnergyCounter() < maxEnergy_; }
     void AddEnergy(int addEnergy);            // as a whole, or not at all
@@ -72,19 +75,20 @@ public:
     const Date& StartEnergyRefreshDate() const { return saved_->startEnergyRefresh.Value(); }
     void SetRefreshDate(const Date& dateTime) { saved_->startEnergyRefresh.SetValue(dateTime); }
     Date GetEnergyRefreshEndDate(int refreshTime) const;  // when it is full
-    bool OnUnlimitedEnergy() const;
-    const Date& UnlimitedEnergyEnd() const { return saved_->unlimitedEnergyEnd.Value(); }
-    void AddUnlimitedEnergy(int unlimitedMinutes);  // -1 ends it
+    const UnlimitedTime& UnlimitedEnergy() const { return saved_->unlimitedEnergy; }
+    void AddUnlimitedEnergy(int minutes) { saved_->unlimitedEnergy.Add(minutes); }  // -1 ends it
+    bool HasEnergy() const { return EnergyCounter() > 0 || UnlimitedEnergy().Runs(); }
 
     // Hammers: those of won levels wait until the location has shown them.
-    int HummersToAdd() const { return saved_->hummersToAdd.Value(); }
-    int HummersBank() const { return saved_->hummersBank.Value(); }
+    int HummersToAdd() const { return Counted(saved_->hummersToAdd); }
+    int HummersBank() const { return Counted(saved_->hummersBank); }
     void AddTempHummers(int value) { saved_->hummersToAdd.SetValue(HummersToAdd() + value); }
     void AddHummers(int count);  // as many of those that wait are in the bank now
     void AddHummers() { AddHummers(HummersToAdd()); }
 
     // The chests fill one after the other by all hammers that ever came into the bank.
     ChestProgress GetCurrentHummersCount() const;
+    int HummersThatFillChest() const;  // of those that wait; 0 when they are too few, or all chests are full
     bool AllHummersCollected() const { return GetCurrentChestIndex() < 0; }
     int GetCurrentChestIndex() const;                   // -1: all are full
     std::vector<Award> GetCurrentChestRewards() const;  // none: all are full
@@ -114,10 +118,12 @@ private:
         LocalSaveInt energyCounter;
         LocalSaveDateTime startEnergyRefresh;
         LocalSaveBool firstLocationEnter;
-        LocalSaveDateTime unlimitedEnergyEnd;
+        UnlimitedTime unlimitedEnergy;
         std::vector<std::unique_ptr<LocalSaveInt>> objectStages;  // in the order of the objects
     };
 
+    int Counted(const LocalSaveInt& value) const { return isAside_ ? 0 : value.Value(); }
+    int Stage(size_t object) const { return Counted(*saved_->objectStages[object]); }
     const ObjectUpdate* NextUpdate(size_t object) const;
 
     std::string savePrefix_ = "DecorationEvent";
@@ -126,4 +132,5 @@ private:
     std::vector<LocationObject> objectsSettings_;
     int maxEnergy_ = 0;
     std::unique_ptr<Saved> saved_;
+    bool isAside_ = false;
 };

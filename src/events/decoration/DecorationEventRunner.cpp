@@ -30,7 +30,7 @@ int64_t IdOf(const Json& entry) { return entry.is_object() ? entry.value("id", i
 
 DecorationEventRunner::DecorationEventRunner(std::string configName)
     : EventRunner(std::move(configName)),
-      decorationEventSettings(this->configName),
+      decorationEventSettings(this->configName, IdOf(*CachedData())),
       resetProgress_(this->configName + ".ResetProgress", false) {}
 
 const StoredData<Json>& DecorationEventRunner::CachedData() const {
@@ -49,7 +49,6 @@ bool DecorationEventRunner::TakeEntry(const Json& entry) {
     if (!DecorationEventSettings::CanRead(entry)) throw Error("an entry of the decoration event was expected");
     const auto& cached = CachedData();
     if (*cached == entry) return false;
-    if (IdOf(*cached) != IdOf(entry)) resetProgress_.SetValue(true);
     *cached = entry;
     cached.Save();
     return true;
@@ -63,7 +62,7 @@ std::shared_ptr<StateMachine> DecorationEventRunner::MakeMachine() {
     }
     model_->RefreshModel(DecorationEventSettings::maxEnergyCount);
     if (resetProgress_.Value()) {
-        model_->ClearProgress();
+        BeginProgress();
         resetProgress_.SetValue(false);
     }
     return std::make_shared<DecorationEventStateMachine>(decorationEventSettings, model_);
@@ -123,7 +122,13 @@ void DecorationEventRunner::GetData() {
         });
 }
 
+void DecorationEventRunner::BeginProgress() {
+    model_->ClearProgress();
+    decorationEventSettings.BeginProgress();
+}
+
 void DecorationEventRunner::ClearProgress() {
+    decorationEventSettings.BeginProgress();
     if (IsRunning())
         model_->ClearProgress();
     else
@@ -133,40 +138,51 @@ void DecorationEventRunner::ClearProgress() {
 void DecorationEventRunner::OnPause(bool paused) {
     if (!paused || !IsRunning()) return;
     const DecorationEventSettings& settings = decorationEventSettings;
+    if (!settings.IsForPlayer()) return;
     bool isChristmas = settings.IsChristmas();
     Date now = ServerTime::Now();
     std::vector<LocalNotificationData> reminders;
     if (settings.StartDate() > now)
         reminders.push_back({isChristmas ? 53 : 51, settings.StartDate() - now,
                              isChristmas ? "Xmas_decor_event_notif_msg1" : "CP_decor_event_notif_msg1"});
-    if (model_->EnergyOnRefilling())
-        reminders.push_back({isChristmas ? 54 : 52, model_->GetEnergyRefreshEndDate(settings.RefreshMinutes()) - now,
+    Date energyIsBack = model_->GetEnergyRefreshEndDate(settings.RefreshMinutes());
+    if (IsEventActive() && now < energyIsBack && energyIsBack < settings.EndDate())
+        reminders.push_back({isChristmas ? 54 : 52, energyIsBack - now,
                              isChristmas ? "Xmas_decor_event_notif_msg2" : "CP_decor_event_notif_msg2"});
     NotificationCenter::Instance().ScheduleCustomNotifications(reminders);
 }
 
 void DecorationEventRunner::OnClearUnlimitedEnergyEvent() { OnUpdateUnlimitedEnergyEvent(-1); }
 
+// It changes the progress of this edition.
+DecorationEventModel* DecorationEventRunner::ModelForShortCut() {
+    if (!IsRunning()) return nullptr;
+    if (!decorationEventSettings.HasProgress()) BeginProgress();
+    return model_.get();
+}
+
 void DecorationEventRunner::OnUpdateUnlimitedEnergyEvent(int unlimitedEnergy) {
-    if (IsRunning()) model_->AddUnlimitedEnergy(unlimitedEnergy);
+    if (auto* model = ModelForShortCut()) model->AddUnlimitedEnergy(unlimitedEnergy);
 }
 
 void DecorationEventRunner::OnUpdateEnergyEvent(int energy) {
-    if (!IsRunning()) return;
-    if (energy < 0 && !model_->EnergyOnRefilling()) model_->SetRefreshDate(ServerTime::Now());
-    model_->AddEnergy(energy);
+    auto* model = ModelForShortCut();
+    if (!model) return;
+    if (energy < 0 && !model->EnergyOnRefilling()) model->SetRefreshDate(ServerTime::Now());
+    model->AddEnergy(energy);
 }
 
 void DecorationEventRunner::OnAddHummersEvent(int hummers) {
-    if (IsRunning()) model_->AddTempHummers(hummers);
+    if (auto* model = ModelForShortCut()) model->AddTempHummers(hummers);
 }
 
 void DecorationEventRunner::OnOpenLevelsEvent(int levelsCount) {
-    if (IsRunning()) model_->OpenLevels(levelsCount);
+    if (auto* model = ModelForShortCut()) model->OpenLevels(levelsCount);
 }
 
 void DecorationEventRunner::OnNextChestDecorationEvent() {
-    if (!IsRunning()) return;
-    auto [current, needed] = model_->GetCurrentHummersCount();
-    if (current < needed) model_->AddTempHummers(needed - current);
+    auto* model = ModelForShortCut();
+    if (!model) return;
+    auto [current, needed] = model->GetCurrentHummersCount();
+    if (current < needed) model->AddTempHummers(needed - current);
 }

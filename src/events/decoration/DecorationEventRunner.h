@@ -36,12 +36,14 @@ protected:
 
 private:
     const StoredData<Json>& CachedData() const;
+    void BeginProgress();
+    DecorationEventModel* ModelForShortCut();
     void GetBundles();
     void Download(BundleDataModel& bundle);
     void OnDownloaded(bool isThere);
     void GetData();
 
-    LocalSaveBool resetProgress_;  // another edition has come, and what is saved belongs to the last one
+    LocalSaveBool resetProgress_;  // what is saved is another player's
     std::shared_ptr<DecorationEventModel> model_;
     std::string loaded_;  // the event whose content the model is
     bool isLoading_ = false;

@@ -11,16 +11,19 @@
 
 namespace {
 
+constexpr double kDaysOfJourney = 1;  // by which local times may differ on it
+
 // As it is stored: with a fraction the end that is reckoned from it would be another one after a restart, and a
 // finished event would come back.
 Date WholeSeconds(const Date& date) { return date - TimeSpan(date.Ticks() % TimeSpan::kTicksPerSecond); }
 
 }  // namespace
 
-DecorationEventSettings::DecorationEventSettings(const std::string& configName)
+DecorationEventSettings::DecorationEventSettings(const std::string& configName, int64_t idOfProgress)
     : endEventShowed_(configName + ".EndDatesEvent"),
       eventStartedDate_(configName + ".EventStartedDate", Date::Min()),
-      endDateAfterAllUpdates_(configName + ".EndDateAfterAllUpdates", Date::Min()) {}
+      endDateAfterAllUpdates_(configName + ".EndDateAfterAllUpdates", Date::Min()),
+      idOfProgress_(configName + ".IdOfProgress", idOfProgress) {}
 
 bool DecorationEventSettings::CanRead(const Json& entry) {
     Config config;
@@ -45,9 +48,14 @@ bool DecorationEventSettings::SetConfigValues(const Json& entry) {
 }
 
 Date DecorationEventSettings::EndDate() const {
-    if (endDateAfterAllUpdates_.Value() != Date::Min()) return endDateAfterAllUpdates_.Value();
-    return std::max(endDate_,
-                    eventStartedDate_.Value() + TimeSpan::FromHours(static_cast<double>(config_.minDuration)));
+    if (HasProgress() && endDateAfterAllUpdates_.Value() != Date::Min()) return endDateAfterAllUpdates_.Value();
+    return std::max(endDate_, StartedDate() + TimeSpan::FromHours(static_cast<double>(config_.minDuration)));
+}
+
+// One that lies ahead comes from a wrong clock, and counts as none.
+Date DecorationEventSettings::StartedDate() const {
+    const Date& started = eventStartedDate_.Value();
+    return started > ServerTime::Now().AddDays(kDaysOfJourney) ? Date::Min() : started;
 }
 
 bool DecorationEventSettings::IsOpen() const {
@@ -55,16 +63,21 @@ bool DecorationEventSettings::IsOpen() const {
     return config_.enabled && startDate_ <= now && now < EndDate() && !HasSeenFinishEventDialog();
 }
 
-bool DecorationEventSettings::CanTakePart() const {
-    return App::SaveData().maxDoneLevel.Value() >= LevelBegin() && IsOpen();
+bool DecorationEventSettings::IsForPlayer() const {
+    return config_.enabled && App::SaveData().maxDoneLevel.Value() >= LevelBegin();
 }
 
 bool DecorationEventSettings::LastEventWasPlayed() const {
-    return startDate_ <= eventStartedDate_.Value() && eventStartedDate_.Value() <= EndDate();
+    return startDate_ <= StartedDate() && StartedDate() <= EndDate();
+}
+
+void DecorationEventSettings::BeginProgress() {
+    idOfProgress_.SetValue(config_.id);
+    endDateAfterAllUpdates_.SetValue(Date::Min());
 }
 
 void DecorationEventSettings::SetEventStartedDate(const Date& eventStart) {
-    if (eventStartedDate_.Value() >= startDate_ || eventStart < startDate_ || eventStart > endDate_) return;
+    if (StartedDate() >= startDate_ || eventStart < startDate_ || eventStart > endDate_) return;
     eventStartedDate_.SetValue(WholeSeconds(eventStart));
 }
 

@@ -11,7 +11,8 @@
 // When an edition of the decoration event runs for this player. All times are the server's.
 class DecorationEventSettings {
 public:
-    explicit DecorationEventSettings(const std::string& configName);
+    // The progress is that of the edition with this id, unless it remembers another one.
+    explicit DecorationEventSettings(const std::string& configName, int64_t idOfProgress = 0);
 
     static constexpr int maxEnergyCount = 5;
     static constexpr int daysForSwitchingTimer = 5;  // the map's icon counts them down; before, it shows the chests
@@ -28,9 +29,15 @@ public:
     Date EndDate() const;  // for this player: who joins late has time, too, and who has restored all is done soon
 
     bool IsOpen() const;       // its dates hold, and the player hasn't been through its end
-    bool CanTakePart() const;  // and the player has come far enough
+    bool IsForPlayer() const;  // the event is on, and the player has come far enough
+    bool CanTakePart() const { return IsForPlayer() && IsOpen(); }
     bool LastEventWasPlayed() const;
     bool HasSeenFinishEventDialog() const { return endEventShowed_.Contains(EndDate()); }
+
+    // What the player has belongs to this edition. Otherwise it counts as none, but for a chest that is full: a wrong
+    // clock may have brought this edition.
+    bool HasProgress() const { return idOfProgress_.Value() == config_.id; }
+    void BeginProgress();  // from now on it does; the rest of an earlier edition has been cleared
 
     void SetEventStartedDate(const Date& eventStart);  // the first one in this edition counts
     void SetEndDateAfterAllUpdates(const Date& now);
@@ -60,10 +67,13 @@ private:
         }
     };
 
+    Date StartedDate() const;
+
     Config config_;
     Date startDate_;
     Date endDate_;  // for those who begin in time
     DateTimeListPrefs endEventShowed_;
     LocalSaveDateTime eventStartedDate_;
     LocalSaveDateTime endDateAfterAllUpdates_;  // the first date: not all are restored
+    LocalSaveLong idOfProgress_;
 };

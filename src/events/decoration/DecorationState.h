@@ -38,6 +38,9 @@ protected:
         return Asset<Template>(BaseManager::NameOf<View>());
     }
     int DueTutorial() const;  // 2 or 3, which are about upgrades; 0 for none
+    // What is in the current chest is granted together with the waiting hammers that fill it, so that a killed game
+    // neither loses nor repeats anything.
+    void TakeChest() const;
 
     DecorationEventSettings& settings_;
     const std::shared_ptr<DecorationEventModel> model_;

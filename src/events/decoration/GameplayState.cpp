@@ -87,7 +87,10 @@ bool GameplayState::OpenLevel(const std::shared_ptr<LocationData>& level, const 
 
 void GameplayState::EndExit() {
     request_ = nullptr;
-    if (preLevelDialog_) preLevelDialog_->onCloseAction = nullptr;
+    if (winDialog_) winDialog_->CloseAction = nullptr;
+    if (!preLevelDialog_) return;
+    preLevelDialog_->onCloseAction = nullptr;
+    preLevelDialog_->Close();
 }
 
 // And what moves there.
@@ -145,6 +148,7 @@ Routine GameplayState::ShowWin(std::shared_ptr<CompleteLevelData> result) {
     co_yield prefab.Coming();
     auto* dialog = UIManager::OpenDialog<DecorationEventCompleteLevelDialog>(*prefab);
     if (!dialog) co_return EndState();
+    winDialog_ = dialog;
     auto [current, needed] = model_->GetCurrentHummersCount();
     dialog->ShowChest(model_->GetCurrentChestIndex());
     dialog->Initialize(result);
@@ -172,7 +176,7 @@ Routine GameplayState::OfferRetry(std::shared_ptr<LocationData> level) {
 
 void GameplayState::Retry() {
     model_->RecalculateEnergy(settings_.RefreshMinutes());
-    if (model_->EnergyCounter() > 0 || model_->OnUnlimitedEnergy())
+    if (model_->HasEnergy())
         BeginExit<GameplayState>();
     else
         EndState();
@@ -198,7 +202,7 @@ Routine GameplayState::PreLose(int preLoseCount) {
 
 void GameplayState::CustomExit(const std::function<void()>& tryToLose) const {
     using Icon = ConfirmDialog::IconType;
-    bool isFree = model_->OnUnlimitedEnergy();
+    bool isFree = model_->UnlimitedEnergy().Runs();
     App::Controllers().confirmDialogController->OpenConfirmDialog(
         isFree ? Icon::Default : Icon::Decoration, isFree ? "exit_lvl_dial_unlim" : "CP_decor_event_warning",
         "exit_lvl_btn", "btn_cancel", tryToLose);

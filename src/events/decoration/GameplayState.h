@@ -6,6 +6,7 @@
 
 #include "events/decoration/DecorationState.h"
 
+class DecorationEventCompleteLevelDialog;
 class Location;
 class LocationData;
 class PreLevelDialog;
@@ -43,6 +44,7 @@ private:
     bool isWinCounted_ = false;
     int countedHummers_ = 0;
     Ref<PreLevelDialog> preLevelDialog_;
+    Ref<DecorationEventCompleteLevelDialog> winDialog_;
 };
 
 }  // namespace Decoration::States

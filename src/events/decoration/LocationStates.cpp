@@ -57,10 +57,14 @@ Routine ScreenInitState::Execute() {
         BeginExit<MapIdleState>();
         co_return;
     }
+    if (!settings_.HasProgress()) {
+        model_->ClearProgress();
+        settings_.BeginProgress();
+    }
     screen->Show(*model_);
     if (auto* panel = UIManager::GetPermanentView<HummersPanel>()) panel->UpdateCounter(model_->HummersBank());
     if (auto* panel = UIManager::GetPermanentView<EnergyPanel>())
-        panel->UpdateCounter(model_->EnergyCounter(), model_->EnergyOnRefilling(), model_->OnUnlimitedEnergy());
+        panel->UpdateCounter(model_->EnergyCounter(), model_->EnergyOnRefilling(), model_->UnlimitedEnergy().Runs());
     if (loader) loader->AnimateHide();
     GoOn();
 }
@@ -102,7 +106,7 @@ Routine LocationState::Serve() {
 }
 
 Routine LocationState::OnLevelLoadEvent() {
-    if (model_->EnergyCounter() == 0 && !model_->OnUnlimitedEnergy()) {
+    if (!model_->HasEnergy()) {
         co_yield OpenMoreEnergyDialog();
         co_return;
     }
@@ -154,7 +158,7 @@ Routine ScreenIdleState::Execute() {
 
 void ScreenIdleState::ShowEnergy() const {
     model_->RecalculateEnergy(settings_.RefreshMinutes());
-    bool unlimited = model_->OnUnlimitedEnergy();
+    bool unlimited = model_->UnlimitedEnergy().Runs();
     panel_->UpdateCounter(model_->EnergyCounter(), model_->EnergyOnRefilling(), unlimited);
     if (moreEnergyDialog_ && !model_->EnergyOnRefilling()) moreEnergyDialog_->Close();
     if (!unlimited && !model_->EnergyOnRefilling()) return;
@@ -169,14 +173,13 @@ void ScreenIdleState::ShowEnergy() const {
 
 // Until it is no longer unlimited, or until the next one comes.
 std::string ScreenIdleState::EnergyTime() const {
-    Date then = model_->OnUnlimitedEnergy()
-                    ? model_->UnlimitedEnergyEnd()
-                    : model_->StartEnergyRefreshDate() + TimeSpan::FromMinutes(settings_.RefreshMinutes());
-    return TimeLeftText(then - ServerTime::Now());
+    if (model_->UnlimitedEnergy().Runs()) return TimeLeftText(model_->UnlimitedEnergy().Left());
+    Date next = model_->StartEnergyRefreshDate() + TimeSpan::FromMinutes(settings_.RefreshMinutes());
+    return TimeLeftText(next - ServerTime::Now());
 }
 
 Routine ScreenIdleState::OnPanelClickEvent() {
-    if (model_->OnUnlimitedEnergy()) {
+    if (model_->UnlimitedEnergy().Runs()) {
         auto prefab = Prefab<DecorationEventMoreEnergyUnlimitedDialog>();
         co_yield prefab.Coming();
         energyUnlimitedDialog_ = UIManager::OpenDialog<DecorationEventMoreEnergyUnlimitedDialog>(*prefab);

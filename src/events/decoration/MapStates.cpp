@@ -10,6 +10,7 @@
 #include "events/decoration/EnergyPanel.h"
 #include "events/decoration/HummersPanel.h"
 #include "events/decoration/LocationStates.h"
+#include "events/decoration/dialogs/DecorationEventChestGiftDialog.h"
 #include "events/decoration/dialogs/DecorationEventFinishDialog.h"
 #include "events/decoration/dialogs/DecorationEventWelcomeDialog.h"
 #include "events/decoration/location/DecorationEventLocationScreen.h"
@@ -44,9 +45,36 @@ void HideIconOf(const DecorationEventSettings& settings) {
 
 }  // namespace
 
+Routine LastChestsState::GiveChests() {
+    auto prefab = Prefab<DecorationEventChestGiftDialog>();
+    co_yield prefab.Coming();
+    while (model_->HummersThatFillChest() > 0) {
+        App::Controllers().mainMenuDialogsQueue->Add<DecorationEventChestGiftDialog>(
+            [this, prefab = *prefab] { return OpenChest(prefab); });
+        int waiting = model_->HummersToAdd();
+        while (model_->HummersToAdd() == waiting) co_yield NextFrame{};
+    }
+}
+
+DecorationEventChestGiftDialog* LastChestsState::OpenChest(const UIManager::TemplatePtr& prefab) const {
+    int chest = model_->GetCurrentChestIndex();
+    std::vector<Award> rewards = model_->GetCurrentChestRewards();
+    TakeChest();
+    auto* dialog = UIManager::OpenDialog<DecorationEventChestGiftDialog>(prefab);
+    if (!dialog) return nullptr;
+    dialog->SetChest(chest);
+    dialog->Initialize({.awards = std::move(rewards), .giftStartTransform = {}});
+    return dialog;
+}
+
+void LastChestsState::EndExit() { App::Controllers().mainMenuDialogsQueue->Remove<DecorationEventChestGiftDialog>(); }
+
 Routine InitState::Execute() {
-    if (UIManager::CurrentScreen<DecorationEventLocationScreen>())
-        co_yield GoToMap();  // the event has begun anew there
+    if (machine_.IsFree()) co_yield LeaveWorld(WorldType::decoration);
+    if (!settings_.HasProgress()) {
+        co_yield GiveChests();
+        model_->SetAside();
+    }
     // A new edition lets the other one go first, which may have to say goodbye.
     if (!settings_.LastEventWasPlayed()) co_yield RealSeconds{kUntilNextLook};
     whileHere_ += UIManager::ScreenManager().ScreenChanged.Add([this](const std::string&) { ShowIcon(); });
@@ -60,12 +88,16 @@ Routine InitState::Execute() {
         BeginExit<EndEventState>();
         co_return;
     }
-    if (model_->AllObjectsUpdated()) settings_.SetEndDateAfterAllUpdates(ServerTime::Now());
+    bool isRestored = model_->AllObjectsUpdated();
+    if (isRestored) settings_.SetEndDateAfterAllUpdates(ServerTime::Now());
     settings_.SetEventStartedDate(ServerTime::Now());
     co_yield MakePanel<EnergyPanel>();
     co_yield MakePanel<HummersPanel>();
     model_->RecalculateEnergy(settings_.RefreshMinutes());
-    BeginExit<WelcomeState>();
+    if (isRestored)
+        BeginExit<MapIdleState>();  // the welcome shows a ruin
+    else
+        BeginExit<WelcomeState>();
 }
 
 bool InitState::IsFinishDue() const {
@@ -77,7 +109,8 @@ void InitState::ShowIcon() const {
     if (!machine_.IsFree()) return;
     if (!settings_.IsOpen()) return HideIconOf(settings_);
     bool isLocked = App::SaveData().maxDoneLevel.Value() < settings_.LevelBegin();
-    if (DecorationEventIcon* icon = ShowIconOf(settings_); icon && isLocked) icon->SetLocked(settings_.LevelBegin());
+    if (DecorationEventIcon* icon = ShowIconOf(settings_); icon && isLocked)
+        icon->SetLocked(settings_.LevelBegin() + 1);
 }
 
 template <class Panel>
@@ -170,10 +203,11 @@ Routine MapIdleState::Execute() {
 Routine EndEventState::Execute() {
     while (!UIManager::CurrentScreen<MainMenuScreen>() && !UIManager::CurrentScreen<DecorationEventLocationScreen>())
         co_yield NextFrame{};
+    HideIconOf(settings_);
+    if (UIManager::CurrentScreen<MainMenuScreen>()) co_yield GiveChests();
     isWaiting_ = true;
     auto prefab = Prefab<DecorationEventFinishDialog>();
     co_yield prefab.Coming();
-    HideIconOf(settings_);
     if (UIManager::CurrentScreen<MainMenuScreen>())
         App::Controllers().mainMenuDialogsQueue->Add<DecorationEventFinishDialog>(
             [this, prefab = *prefab] { return OpenEndDialog(prefab); });
@@ -192,6 +226,9 @@ DecorationEventFinishDialog* EndEventState::OpenEndDialog(const UIManager::Templ
     return dialog;
 }
 
-void EndEventState::EndExit() { App::Controllers().mainMenuDialogsQueue->Remove<DecorationEventFinishDialog>(); }
+void EndEventState::EndExit() {
+    LastChestsState::EndExit();
+    App::Controllers().mainMenuDialogsQueue->Remove<DecorationEventFinishDialog>();
+}
 
 }  // namespace Decoration::States

@@ -4,6 +4,7 @@
 
 #include "events/decoration/DecorationState.h"
 
+class DecorationEventChestGiftDialog;
 class DecorationEventFinishDialog;
 class DecorationEventIcon;
 class DecorationEventStateMachine;
@@ -12,12 +13,25 @@ class DecorationEventWelcomeDialog;
 // What the decoration event does while the player is on the map.
 namespace Decoration::States {
 
+// Before the progress goes, the map gives what is in the chests that waiting hammers fill.
+class LastChestsState : public DecorationState {
+public:
+    using DecorationState::DecorationState;
+    void EndExit() override;
+
+protected:
+    Routine GiveChests();
+
+private:
+    DecorationEventChestGiftDialog* OpenChest(const UIManager::TemplatePtr& prefab) const;
+};
+
 // Waits until the event is open to this player, and prepares what it shows everywhere.
-class InitState : public DecorationState {
+class InitState : public LastChestsState {
 public:
     InitState(DecorationEventSettings& settings, std::shared_ptr<DecorationEventModel> model,
               DecorationEventStateMachine& machine)
-        : DecorationState(settings, std::move(model)), machine_(machine) {}
+        : LastChestsState(settings, std::move(model)), machine_(machine) {}
     Routine Execute() override;
 
 private:
@@ -66,9 +80,9 @@ public:
 };
 
 // Says goodbye, also at the location.
-class EndEventState : public DecorationState {
+class EndEventState : public LastChestsState {
 public:
-    using DecorationState::DecorationState;
+    using LastChestsState::LastChestsState;
     Routine Execute() override;
     void EndExit() override;
 
