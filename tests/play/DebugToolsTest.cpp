@@ -18,6 +18,8 @@
 #include "engine/scene/FrameLoop.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
+#include "events/LiveEvents.h"
+#include "events/kitchen/KitchenEventRunner.h"
 #include "play/MapPlayer.h"
 
 using testing::IsEmpty;
@@ -159,4 +161,12 @@ TEST(DebugTools, OpenedLevelsHaveScores) {
     EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 890);
     player.Do("debug +15 Levels");
     EXPECT_EQ(App::SaveData().maxDoneLevel.Value(), 890) << "there are no more";
+}
+
+TEST(DebugTools, ClearKitchenClearsTheKitchen) {
+    MapPlayer player(20, {}, kDeveloper);
+    KitchenModel& kitchen = LiveEvents::Get<KitchenEventRunner>().kitchenModel;
+    kitchen.WinLevel();
+    player.Do("debug Clear Kitchen");
+    EXPECT_EQ(kitchen.currentLevel.Value(), 1);
 }

@@ -41,40 +41,46 @@ struct EventsPlayer : MapPlayer {
     }
 };
 
-// The game's own configuration with the entries of all live events changed.
-void WriteConfiguration(const std::string& file, const std::function<void(Json&)>& change) {
+// The backend's sample with the entries of all live events changed.
+std::string Configuration(const Folder& folder, const std::function<void(Json&)>& change) {
     Json reply = *ParseJson(*Files::Read(SampleConfiguration()));
     for (auto& [name, entry] : reply["params"].items())
         if (name.find("Event") != std::string::npos) change(entry);
+    std::string file = folder / "config.json";
     Files::Write(file, reply.dump());
+    return file;
 }
 
 }  // namespace
 
-// In the first run they come late, in the next one they are there from its start.
+// Each comes to a game that runs, and is kept when the next one starts.
 TEST(GameEvents, EntriesThatLackSomethingHarmNobody) {
-    static constexpr size_t kMostKeys = 19;
-    std::vector<std::function<void(Json&)>> changes = {[](Json& entry) { entry = Json::object(); },
-                                                       [](Json& entry) { entry = {{"enabled", false}}; }};
-    for (size_t key = 0; key < kMostKeys; ++key)
-        changes.emplace_back([key](Json& entry) {
-            ASSERT_LE(entry.size(), kMostKeys);
-            if (key < entry.size()) entry.erase(std::next(entry.begin(), static_cast<long>(key)));
-        });
     Folder folder;
-    for (size_t i = 0; i < changes.size(); ++i) {
-        SCOPED_TRACE(i);
-        WriteConfiguration(folder / "config.json", changes[i]);
+    auto play = [&folder](const std::vector<std::function<void(Json&)>>& changes) {
         GamePlayer player;
-        for (const char* command : {"set Data.MaxDoneLevel 30"}) player.Do(command);
-        for (int run = 0; run < 2; ++run) {
-            player.Do("config " + (folder / "config.json"));
+        player.Do("set Data.MaxDoneLevel 30");
+        for (const auto& change : changes) {
+            player.Do("config " + Configuration(folder, change));
             player.Do("wait 1");
             player.Do("click Play");
             player.Do("wait 4");
             EXPECT_EQ(player.Screen(), "MainMenuScreen");
             player.Do("quit");
         }
+        player.Do("wait 1");
+    };
+    play({[](Json& entry) { entry = Json::object(); }, [](Json& entry) { entry = {{"enabled", false}}; }});
+    bool isMore = true;
+    for (long key = 0; std::exchange(isMore, false); ++key) {
+        SCOPED_TRACE(key);
+        auto emptied = [key](Json& entry) {
+            if (key < std::ssize(entry)) *std::next(entry.begin(), key) = nullptr;
+        };
+        auto erased = [key, &isMore](Json& entry) {
+            if (key < std::ssize(entry)) entry.erase(std::next(entry.begin(), key));
+            isMore |= key < std::ssize(entry);
+        };
+        play({emptied, erased});
     }
 }
 

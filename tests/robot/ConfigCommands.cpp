@@ -21,7 +21,7 @@ void AnswerFrom(ConfigFetch& fetch, const Json& reply) {
 // As the sample backend does: the player sees how much time is left.
 void LimitTime(Json& entries, const char* name, const char* end, int days) {
     auto entry = entries.find(name);
-    if (entry == entries.end() || !entry->is_object() || entry->value(end, "") != "2099/12/31") return;
+    if (entry == entries.end() || !entry->is_object() || entry->value(end, Json()) != "2099/12/31") return;
     (*entry)[end] = ServerTime::UtcNow().AddDays(days).ToIso();
 }
 

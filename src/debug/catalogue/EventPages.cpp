@@ -5,6 +5,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <type_traits>
 #include <utility>
 
 #include "app/App.h"
@@ -142,6 +143,7 @@ void AddCompetition() {
 template <class Runner, class... Values>
 void AddShortCut(const Catalogue::Column& column, const std::string& title, void (Runner::*shortCut)(Values...),
                  Values... values) {
+    static_assert(!std::is_same_v<Runner, EventRunner>, "whose short cut is it?");
     column.Add(title, [=] { (LiveEvents::Get<Runner>().*shortCut)(values...); });
 }
 
@@ -149,7 +151,7 @@ void AddStreakAndKitchen() {
     const Catalogue::Column column(Page::GameEvents, 4);
     AddShortCut(column, "Reset Streak level", &WinStreakRunner::OnClearStreakEvent);
     AddShortCut(column, "Increase Streak level", &WinStreakRunner::OnIncreaseStreakEvent);
-    AddShortCut(column, "Clear Kitchen", &KitchenEventRunner::OnClearProgress);
+    AddShortCut(column, "Clear Kitchen", &KitchenEventRunner::OnClearKitchen);
     AddShortCut(column, "Next Kitchen Level", &KitchenEventRunner::OnNextLevelKitchen);
     AddShortCut(column, "Reset Kitchen Life ", &KitchenEventRunner::OnResetLifeKitchen);
     AddShortCut(column, "Lose Kitchen Life ", &KitchenEventRunner::OnLoseLifeKitchen);

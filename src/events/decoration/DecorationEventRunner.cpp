@@ -24,7 +24,10 @@ namespace {
 const StoredData<Json> kCachedDecoration(GameDataType::Decoration);
 const StoredData<Json> kCachedDecorationChristmas(GameDataType::DecorationChristmas);
 
-int64_t IdOf(const Json& entry) { return entry.is_object() ? entry.value("id", int64_t{0}) : 0; }
+int64_t IdOf(const Json& entry) {
+    const Json* id = FindJson(entry, "id");
+    return id && id->is_number() ? id->get<int64_t>() : 0;
+}
 
 }  // namespace
 

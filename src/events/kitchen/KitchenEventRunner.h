@@ -16,6 +16,7 @@ public:
     KitchenModel kitchenModel;
 
     // Short cuts. The kitchen shows the next level when it opens again.
+    void OnClearKitchen() { OnClearProgress(); }
     void OnNextLevelKitchen();
     void OnResetLifeKitchen();  // all hats come back, and none is unlimited
     void OnLoseLifeKitchen();
