@@ -10,7 +10,8 @@
 #include "views/transitions/InstantTransition.h"
 
 // The one place through which screens are changed, dialogs opened and closed, and permanent panels shown and hidden.
-// What it opens is answered at once, or none; what follows on a transition's end comes in later frames.
+// What it opens is answered at once; what follows on a transition's end comes in later frames. A dialog is missing only
+// when its template is: at the station that may come from a bundle, so there callers ask. The others needn't.
 //
 //     UIManager::OpenDialog<InfoDialog>(DialogOrderLevel::High)->Initialize(text);
 class UIManager {

@@ -8,6 +8,7 @@
 class ColorsConfigData {
 public:
     static constexpr int kColorsCount = 8;
+    static constexpr int kAcorns = 7;  // the colour of what are hammers in the decoration event
 
     bool randomize = false;  // at each start, all of them move on by the same random number
     std::vector<bool> enabledColors{true, true, true, true, true, true, false, false};

@@ -6,6 +6,7 @@
 #include "analytics/LoggingDialogsController.h"
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "board/config/ColorsConfigData.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
 #include "board/model/LocProgress.h"
@@ -36,8 +37,6 @@
 namespace Decoration::States {
 
 namespace {
-
-constexpr int kHummerColor = 7;
 
 PredefeatReAskDialog* AskPreLose() {
     auto* dialog = UIManager::OpenDialog<PredefeatReAskDialog>();
@@ -120,7 +119,9 @@ void GameplayState::Listen(Location& level) {
         [this](const std::string& dialogName) { OnDialogChanged(dialogName); });
 }
 
-int GameplayState::Hummers() { return App::Location()->model->progress->totalDestroyedColors.Total(kHummerColor); }
+int GameplayState::Hummers() {
+    return App::Location()->model->progress->totalDestroyedColors.Total(ColorsConfigData::kAcorns);
+}
 
 // As soon as its goals are met the level is won, also if the game is killed then. The last bombs bring more hammers.
 void GameplayState::CountWin() {

@@ -10,6 +10,7 @@
 
 #include "board/armour/BaseArmor.h"
 #include "board/armour/HeldPiece.h"
+#include "board/config/ColorsConfigData.h"
 #include "board/grid/GravityController.h"
 #include "board/grid/GridNavigation.h"
 #include "board/grid/GridTimeTable.h"
@@ -36,9 +37,6 @@ namespace {
 
 constexpr std::array<Point, 4> kDiagonals{{{1, 1}, {1, -1}, {-1, 1}, {-1, -1}}};
 constexpr int kTicksAfterChange = 50;
-
-// Its pieces become rarer, the nearer their goal is.
-constexpr int kCountedColor = 7;
 
 // From which side pieces slide first. It takes turns, from one level to the next.
 bool usualDownstairsDirection = false;
@@ -136,9 +134,10 @@ void GravityCommand::FallElement(const GridNavigationComponent& path, int startP
 void GravityCommand::SpawnElement(const GridNavigationComponent& path, int finalPos) {
     Location& level = Loc();
     LocModel& model = *level.model;
-    int goal = model.goals->GetSimpleGoal(kCountedColor);
-    if (goal >= 0)
-        model.painter->UpdateProbability(kCountedColor, model.goals->goals[static_cast<size_t>(goal)]->Progress());
+    int goal = model.goals->GetSimpleGoal(ColorsConfigData::kAcorns);
+    if (goal >= 0)  // they become rarer, the nearer it is
+        model.painter->UpdateProbability(ColorsConfigData::kAcorns,
+                                         model.goals->goals[static_cast<size_t>(goal)]->Progress());
     ElementType type = model.spawnRestrictions->GetRandomType();
     Element* piece = SpawnExtentions::SpawnElement(level, type, model.painter->GetRandomColor(goal >= 0));
     if (!piece) return;

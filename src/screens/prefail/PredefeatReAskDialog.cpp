@@ -2,6 +2,7 @@
 
 #include "app/App.h"
 #include "app/AppView.h"
+#include "board/config/ColorsConfigData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -18,15 +19,9 @@ COMPONENT(PredefeatReAskDialog, BaseDialog)
     .Needs("decorIcon", &PredefeatReAskDialog::decorIcon)
     .Needs("decorImage", &PredefeatReAskDialog::decorImage);
 
-namespace {
-
-constexpr int kDecorColor = 7;
-
-}  // namespace
-
 void PredefeatReAskDialog::OnWake() {
     for (const auto& block : {winStreak, kitchenIcon, decorIcon}) block->SetActive(false);
-    decorImage->picture = App::View().GetElementSprite(ElementType::Simple, kDecorColor, true);
+    decorImage->picture = App::View().GetElementSprite(ElementType::Simple, ColorsConfigData::kAcorns, true);
     AddController(*closeButton, [this] { CloseAction(); });
 }
 
