@@ -139,6 +139,20 @@ TEST(GameEvents, WithoutABackendEachDayOfTheWeekHasItsOwn) {
     }
 }
 
+TEST(GameEvents, RemindersOfThemGoToWhoHasTheLevels) {
+    for (bool isFarEnough : {false, true}) {
+        MapPlayer player(isFarEnough ? 30 : 10);
+        player.Do("events");
+        player.Do("wait 1");
+        player.Do("away 1");  // which plans all anew
+        player.Do("service notifications");
+        player.Do("away 1");
+        std::string asked = player.Do("service notifications")["asked"].dump();
+        for (const char* ends : {"\"32 20", "\"34 20"})
+            EXPECT_EQ(asked.find(ends) != std::string::npos, isFarEnough) << ends << asked;
+    }
+}
+
 TEST(GameEvents, TheDailyBonusDoesntWaitForThem) {
     GamePlayer player;
     for (const char* command : {"set Data.MaxDoneLevel 25", "events", "bonus 2", "wait 1", "click Play", "wait 5"})

@@ -349,6 +349,11 @@ TEST(Kitchen, RemindsOfWhatThePlayerWouldMiss) {
     Cook::Model().lifeCounter.SetValue(1);
     Cook::Model().LoseLife();
     EXPECT_THAT(reminders(), testing::ElementsAre("63", "62"));
+    Cook::Model().AddLives(1);
+    EXPECT_THAT(reminders(), testing::ElementsAre("63")) << "there is a hat";
+    Cook::Model().currentLevel.SetValue(6);
+    EXPECT_THAT(reminders(), testing::ElementsAre()) << "the lighthouse is baked";
+    Cook::Model().currentLevel.SetValue(5);
     cook.Do("away 255600");
     cook.Do("wait 3");
     EXPECT_THAT(reminders(), testing::ElementsAre());

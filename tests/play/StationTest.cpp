@@ -43,8 +43,9 @@ struct StationPlayer : GamePlayer {
         AwaitDialog("DecorationEventWelcomeDialog");
     }
 
-    explicit StationPlayer(int month) : GamePlayer() {
-        Do("set Data.MaxDoneLevel 26");
+    explicit StationPlayer(int month, Robot::Options options = {.assets = ASSETS, .blind = true})
+        : GamePlayer(std::move(options)) {
+        Do("set Data.MaxDoneLevel 51");
         ComeBackIn(month);
     }
 
@@ -269,6 +270,16 @@ TEST(Station, OpensEachMonthAndIsFestiveInDecember) {
     }
 }
 
+TEST(Station, ItsLockNamesTheLevelInWhichItOpens) {
+    GamePlayer player;
+    player.Do("set Data.MaxDoneLevel 49");
+    player.Do("config");
+    player.Do("wait 1");
+    player.Do("click Play");
+    player.Do("wait 5");
+    EXPECT_EQ(player.Text("Events/Decoration/Pill/Text"), "Level 51");
+}
+
 TEST(Station, SaysGoodbyeOnce) {
     StationPlayer player;
     player.Enter();
@@ -442,6 +453,29 @@ TEST(Station, KillsLoseNothingAndRepeatNothing) {
             EXPECT_EQ(player.Things(), after);
     }
     EXPECT_LT(early, moments.size() / 2);
+}
+
+TEST(Station, KillsLeaveTheLastChestsToBeGivenOnce) {
+    DiskWatch disk;
+    Robot::Options options{.assets = ASSETS, .data = disk.Data(), .blind = true};
+    int diamonds = 0;
+    {
+        StationPlayer player(3, options);
+        player.Enter();
+        player.Model().AddTempHummers(250);
+        player.Do("quit");
+        disk.Begin();
+        player.ComeBackIn(4);
+        diamonds = player.Diamonds();
+    }
+    std::vector<std::string> moments = disk.End();
+    EXPECT_GT(moments.size(), 2u);
+    for (const std::string& moment : moments) {
+        SCOPED_TRACE(moment);
+        options.data = moment;
+        StationPlayer player(4, options);
+        EXPECT_EQ(player.Diamonds(), diamonds);
+    }
 }
 
 TEST(Station, AWinCountsAlsoWhenTheGameIsKilledThen) {
