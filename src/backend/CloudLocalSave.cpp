@@ -44,6 +44,7 @@ void VisitFields(VellCloudMain& cloud, Visitor&& field) {
     field("sentRealDiamondCount", diamonds.unanswered.counts.real, -1);
     field("sentExtraDiamondCount", diamonds.unanswered.extras.free, 0);
     field("sentExtraRealDiamondCount", diamonds.unanswered.extras.real, 0);
+    field("overtakenDiamondCounts", diamonds.overtaken, std::vector<std::string>());
     field("CurrentDevice", cloud.currentDevice, std::string());
     field("adID", cloud.adID, std::string());
     field("playerId", cloud.playerId, std::string());

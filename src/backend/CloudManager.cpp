@@ -86,7 +86,7 @@ bool CloudManager::IsLeavingPlayer() const { return work_.Running() && current_ 
 void CloudManager::SetPlayerId(const std::string& newId) {
     if (newId == Cloud().playerId) return;
     Cloud().playerId = newId;
-    Cloud().isLeagueNew = Cloud().isSetBack = false;
+    Cloud().isLeagueNew = Cloud().isSetBack = isServerChosen_ = false;
     Cloud().takenGift.clear();
     Cloud().Diamonds().OnPlayerChanged();
     if (!newId.empty()) OnNewPlayerId(newId);
@@ -95,7 +95,7 @@ void CloudManager::SetPlayerId(const std::string& newId) {
 void CloudManager::GoOnAs(const std::string& playerId) {
     VellCloudMain& cloud = Cloud();
     if (playerId == cloud.playerId) return;
-    cloud.isNeedAskProgressSync = true;
+    cloud.isFirstCloudSync = true;
     cloud.cachedServerProgress.reset();
     std::string present = cloud.playerId;
     SetPlayerId(playerId);
@@ -108,12 +108,14 @@ void CloudManager::GoOnAs(const std::string& playerId) {
 Routine CloudManager::Synchronise() {
     constexpr int kTries = 2;
     found_ = Found::Nothing;
+    int choices = choices_;
     for (int i = 0; i < kTries && Cloud().IsReachable(); ++i) {
         found_ = Found::Player;
         if (!HasIdentity()) co_yield InitCloud();
         if (found_ == Found::Player) co_yield ReadProgress();
         if (found_ != Found::Gone) break;
     }
+    if (choices == choices_) isServerChosen_ = false;
     if (found_ != Found::NewPlayer) DataLoaded();
 }
 
@@ -161,7 +163,7 @@ void CloudManager::GameProgressReceived(const PlayerData& row) {
 bool CloudManager::HandleProgressSync(const PlayerData& row) {
     VellCloudMain& cloud = Cloud();
     cloud.initStep = std::max(cloud.initStep, row.initStep);
-    bool isChosen = std::exchange(isServerChosen_, false);
+    bool isChosen = std::exchange(isServerChosen_, false) && row.maxDoneLevel >= cloud.MaxDoneLevel();
     bool isAhead = row.maxDoneLevel > cloud.MaxDoneLevel();
     if (!isAhead) cloud.isSetBack = false;
     bool isOfOldFiles = isAhead && !cloud.isSetBack;  // somebody has brought them back
@@ -204,6 +206,7 @@ void CloudManager::ApplyServerData(const PlayerData& row, bool manually) {
     VellCloudMain& cloud = Cloud();
     const PlayerData progress = row;
     bool isOther = !SyncRules::IsSameProgress(progress);
+    bool isOfOtherPlayer = cloud.isFirstCloudSync;
     EndComparing();
     SetPlayerId(progress.objectId);
     Json update{{"CurrentDevice", cloud.CurrentDeviceHash()}};
@@ -218,6 +221,7 @@ void CloudManager::ApplyServerData(const PlayerData& row, bool manually) {
         Send(update);
     }
     cloud.EventDiamondsSuccess(CloudDiamondsManager::ServerData);
+    if (isOther && isOfOtherPlayer) cloud.EventOtherPlayerApply();
     if (isOther) cloud.EventOtherProgressApply();
 }
 

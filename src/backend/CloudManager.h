@@ -82,7 +82,7 @@ private:
     int rowAge_ = 0;               // of the row that is being handled; see CloudDiamondsManager
     int choices_ = 0;              // made by the player
     std::string scoresOf_;         // this player have been compared in this run
-    bool isServerChosen_ = false;  // and its row is still to be read anew
+    bool isServerChosen_ = false;  // for the one reading that follows
     int sending_ = 0;              // updates of the row that aren't answered
     bool isRowCurrent_ = false;    // it has got all that the last synchronisation sent
     bool hasLeftRow_ = false;

@@ -24,7 +24,7 @@ Date BonusDate(const std::string& text) { return ParseDate(text, Culture::kInvar
 }  // namespace
 
 bool CloudPlayerProgressSyncManager::IsSameProgress(const PlayerData& row) {
-    return Cloud().DiamondCount() == row.TotalDiamondCount() && App::SaveData().GetAllStarsCount() == row.starsCount &&
+    return Cloud().Diamonds().IsInStep(row) && App::SaveData().GetAllStarsCount() == row.starsCount &&
            Cloud().MaxDoneLevel() == row.maxDoneLevel;
 }
 

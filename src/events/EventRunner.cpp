@@ -11,7 +11,7 @@
 
 void EventRunner::OnStart() {
     App::Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { OnClearProgress(); });
-    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this] { OnClearProgress(); });
+    VellCloudHelper::Cloud().EventOtherPlayerApply.Add(this, [this] { OnClearProgress(); });
     UIManager::ScreenManager().ScreenChanged.Add(this, [this](const std::string&) {
         if (!IsRunning()) isDue_ = true;
     });

@@ -122,7 +122,7 @@ const std::vector<GameEventType> GameEventsManager::AvailableEventTypes{
 void GameEventsManager::Init() {
     if (std::exchange(initialized_, true)) return;
     auto beginAnew = [this] { BeginAnew(); };
-    subscriptions_ += VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, beginAnew);
+    subscriptions_ += VellCloudHelper::Cloud().EventOtherPlayerApply.Add(this, beginAnew);
     subscriptions_ += App::Controllers().clearProgress->OnClearedProgressData.Add(this, beginAnew);
     subscriptions_ +=
         NotificationCenter::Instance().OnScheduleGameEvents.Add(this, [this] { ScheduleNotifications(); });

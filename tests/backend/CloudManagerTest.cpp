@@ -187,6 +187,54 @@ TEST(CloudManager, AChoiceIsNotAskedForAgain) {
     EXPECT_EQ(game.Player()["maxDoneLevel"], 3);
 }
 
+// Which may have diamonds here that its row lacks.
+TEST(CloudManager, AnotherDevicesGameIsTakenOnce) {
+    SyncedGame game;
+    game.Win(3);
+    game.Sync();
+    game.PlayElsewhere(8, 900);
+    game.Sync();
+    int taken = 0;
+    int others = 0;
+    game.Cloud().EventOtherProgressApply.Add(nullptr, [&] { ++taken; });
+    game.Cloud().EventOtherPlayerApply.Add(nullptr, [&] { ++others; });
+    game.tables.refused = "PUT Player";
+    game.Diamonds().AddDiamondsToUser(50);
+    game.Cloud().Manager().ApplyServerData(*game.Cloud().cachedServerProgress, true);
+    game.Pass(5);
+    game.tables.refused.clear();
+    game.Sync();
+    EXPECT_EQ(taken, 1);
+    EXPECT_EQ(others, 0) << "the player is the same";
+    EXPECT_EQ(game.Player()["diamonds"], 950);
+}
+
+// What is won here after the player's choice isn't given up for a row that couldn't be read when it was made.
+TEST(CloudManager, AChoiceHoldsForTheNextReadingOnly) {
+    enum { Fails, NoNetwork, OtherPlayer, IsBehind };
+    for (int then : {Fails, NoNetwork, OtherPlayer, IsBehind}) {
+        SCOPED_TRACE(then);
+        SyncedGame game;
+        game.Win(3);
+        game.Sync();
+        game.PlayElsewhere(8, 900);
+        game.Sync();
+        if (then == Fails) game.tables.refused = "GET Player";
+        if (then == NoNetwork) Device::SetNetwork(NetworkReach::None);
+        game.Cloud().Manager().ApplyServerData(*game.Cloud().cachedServerProgress, true);
+        if (then == OtherPlayer)
+            game.Cloud().Manager().GoOnAs(game.tables.Add("Player", {{"maxDoneLevel", 5}, {"CurrentDevice", "AA-BB"}}));
+        if (then == IsBehind) game.Win(9);
+        game.Pass(5);
+        game.tables.refused.clear();
+        Device::SetNetwork(NetworkReach::Local);
+        game.Win(9);
+        game.Sync();
+        EXPECT_EQ(game.Cloud().MaxDoneLevel(), 9);
+        EXPECT_TRUE(game.Cloud().cachedServerProgress);
+    }
+}
+
 // What was asked, chosen or sent before is about the other player.
 TEST(CloudManager, WhoGoesOnAsAnotherPlayerChoosesAnew) {
     for (bool hasChosen : {true, false}) {
@@ -205,6 +253,11 @@ TEST(CloudManager, WhoGoesOnAsAnotherPlayerChoosesAnew) {
         EXPECT_EQ(game.Player()["maxDoneLevel"], 9);
         ASSERT_TRUE(game.Cloud().cachedServerProgress);
         EXPECT_EQ(game.Cloud().cachedServerProgress->objectId, account);
+        int others = 0;
+        game.Cloud().EventOtherPlayerApply.Add(nullptr, [&] { ++others; });
+        game.Cloud().Manager().ApplyServerData(*game.Cloud().cachedServerProgress, true);
+        game.Sync();
+        EXPECT_EQ(others, 1);
     }
 }
 

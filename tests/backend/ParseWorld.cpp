@@ -75,8 +75,8 @@ Json ParseTables::Handle(const HttpRequest& request) {
     return Handle(request.method, path, request.body ? ParseJson(*request.body).value_or(Json()) : Json());
 }
 
-void ParseTables::Arrive() {
-    for (const HttpRequest& request : std::exchange(underWay_, {})) Handle(request);
+void ParseTables::Arrive(const std::vector<HttpRequest>& requests) {
+    for (const HttpRequest& request : requests) Handle(request);
 }
 
 void ParseTables::Take(const HttpRequest& request, const Http::Answer& answer) {

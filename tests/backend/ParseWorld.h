@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "backend/CloudLocalSave.h"
@@ -29,7 +30,10 @@ public:
     std::string Add(const std::string& className, Json row);
     Json& Only(const std::string& className);  // the row of a class that has one
     int Count(const std::string& request) const;
-    void Arrive();
+    bool IsUnderWay() const { return !underWay_.empty(); }
+    void Arrive() { Arrive(TakeUnderWay()); }
+    std::vector<HttpRequest> TakeUnderWay() { return std::exchange(underWay_, {}); }  // for Arrive, when the test wants
+    void Arrive(const std::vector<HttpRequest>& requests);
 
 private:
     void Take(const HttpRequest& request, const Http::Answer& answer);

@@ -228,6 +228,58 @@ TEST(WalletSync, AWriteAnsweredAfterAnotherDevicesGameWasTakenCountsOnce) {
     purse.ExpectBoth(550);
 }
 
+// The same, and the player stays with the game of this device. Its answer may come before that of the earlier write.
+TEST(WalletSync, AWriteAnsweredAfterTheOwnGameWasKeptCountsOnce) {
+    for (bool isEarlierAnsweredLast : {false, true}) {
+        SCOPED_TRACE(isEarlierAnsweredLast);
+        Purse purse;
+        purse.tables.onAsked = [&](const std::string& asked) {
+            purse.tables.delay = asked == "PUT Player" ? (isEarlierAnsweredLast ? 14.9f : 8) : 0.1f;
+        };
+        purse.Wallet().AddRealDiamonds(3000);
+        purse.Pass(1);
+        purse.PlayElsewhere(7, 500);
+        purse.Sync();
+        ASSERT_TRUE(purse.Cloud().cachedServerProgress);
+        purse.tables.onAsked = nullptr;
+        purse.tables.delay = isEarlierAnsweredLast ? 0.1f : 8;
+        purse.Diamonds().AddDiamondsToUser(30);
+        purse.Cloud().Manager().ApplyLocalData(*purse.Cloud().cachedServerProgress);
+        purse.Pass(20);
+        purse.tables.delay = 0.1f;
+        purse.ExpectBoth(3530);
+    }
+}
+
+// Without an answer nobody knows whether it will still get there.
+TEST(WalletSync, AWriteThatArrivesAfterALaterOneTakesNothing) {
+    for (bool isRestarted : {false, true}) {
+        SCOPED_TRACE(isRestarted);
+        Purse purse;
+        auto write = [&](int amount) {
+            purse.tables.isSlow = true;
+            purse.Wallet().AddDiamonds(amount);
+            purse.Pass(20);
+            purse.tables.isSlow = false;
+            return purse.tables.TakeUnderWay();
+        };
+        auto first = write(50);
+        auto second = write(10);
+        purse.Wallet().AddRealDiamonds(3000);
+        purse.Pass(2);
+        EXPECT_EQ(purse.Row(), 3560);
+        if (isRestarted) purse.RestartWithWallet();
+        purse.tables.Arrive(first);
+        EXPECT_EQ(purse.Row(), 550);
+        purse.Use(20);
+        purse.Pass(2);
+        purse.ExpectBoth(3540);
+        purse.tables.Arrive(second);
+        EXPECT_EQ(purse.Row(), 560);
+        purse.ExpectBoth(3540);
+    }
+}
+
 TEST(WalletSync, WithoutAPlayerOnTheBackendNothingIsLocked) {
     ParseWorld game;
     SyncedDiamonds& wallet = *App::Models().user->coins;
@@ -247,7 +299,7 @@ TEST(WalletSync, WithoutAPlayerOnTheBackendNothingIsLocked) {
 }
 
 // Whatever happens in whatever order: earning and buying here and on another device, answers that are late or never
-// come, no network, a kill.
+// come, writes that overtake each other, no network, a kill.
 TEST(WalletSync, EachDiamondCountsOnce) {
     for (unsigned seed = 1; seed <= 20; ++seed) {
         SCOPED_TRACE(seed);
@@ -255,6 +307,7 @@ TEST(WalletSync, EachDiamondCountsOnce) {
         auto below = [&](int end) { return static_cast<int>(random() % static_cast<unsigned>(end)); };
         Purse purse;
         int count = purse.kStartDiamonds;
+        std::vector<HttpRequest> late;
         for (int step = 0; step < 40; ++step) {
             int amount = 1 + below(60);
             switch (below(8)) {
@@ -269,7 +322,9 @@ TEST(WalletSync, EachDiamondCountsOnce) {
                     break;
                 case 2:  // not just between our look at the row and our writing
                     purse.Pass(35);
-                    if (purse.Diamonds().unanswered.counts.free >= 0) break;
+                    if (purse.tables.IsUnderWay() || !late.empty()) break;
+                    if (purse.Diamonds().unanswered.counts.free >= 0 || purse.Row() != purse.Cloud().DiamondCount())
+                        break;
                     purse.Player()["diamonds"] = purse.Player()["diamonds"].get<int>() + amount;
                     count += amount;
                     break;
@@ -280,7 +335,8 @@ TEST(WalletSync, EachDiamondCountsOnce) {
                     purse.tables.isSlow = below(2) == 0;
                     break;
                 case 7:
-                    purse.tables.Arrive();
+                    purse.tables.Arrive(std::exchange(late, {}));
+                    if (below(2) == 0) late = purse.tables.TakeUnderWay();
                     break;
                 case 4:
                     Device::SetNetwork(below(2) == 0 ? NetworkReach::None : NetworkReach::Local);
@@ -295,6 +351,7 @@ TEST(WalletSync, EachDiamondCountsOnce) {
         purse.tables.delay = 0.1f;
         purse.tables.isSlow = false;
         purse.tables.Arrive();
+        purse.tables.Arrive(late);
         Device::SetNetwork(NetworkReach::Local);
         purse.Pass(40);
         purse.ExpectBoth(count);

@@ -87,7 +87,7 @@ TEST(GameEventsManager, TheyBelongToTheGameThatIsPlayed) {
     cloud.EventChooseProgress();
     game.Configure();
     EXPECT_EQ(game.Wins(), 1) << "the same game, and the player is only asked";
-    cloud.EventOtherProgressApply();
+    cloud.EventOtherPlayerApply();
     game.manager->Update();
     EXPECT_EQ(game.Wins(), 0);
 }

@@ -202,7 +202,7 @@ TEST(GoldenPot, KeepsWhatIsPaid) {
     dialog->buyButton->Click();
     ShopGame::Pass(1);
     ShopGame::Agree();
-    VellCloudMain::Instance().EventOtherProgressApply();
+    VellCloudMain::Instance().EventOtherPlayerApply();
     EXPECT_EQ(game.DiamondsAt(30), 300);
     game.Restart(0);
     game.Begin();
@@ -258,7 +258,7 @@ TEST(GoldenPot, BelongsToTheGameThatIsPlayed) {
     cloud.EventChooseProgress();
     game.manager->Update();
     EXPECT_EQ(game.Diamonds(), 150) << "the same game, and the player is only asked";
-    cloud.EventOtherProgressApply();
+    cloud.EventOtherPlayerApply();
     game.manager->Update();
     EXPECT_EQ(game.Diamonds(), 0);
 }

@@ -22,6 +22,8 @@ UseDiamondsCallbackResult Failure() {
 
 int Sum(int64_t one, int64_t other) { return MathHelper::ToInt(one + other); }
 
+std::string Text(int free, int real) { return std::to_string(free) + " " + std::to_string(real); }
+
 }  // namespace
 
 int CloudDiamondsManager::TotalDiamondCount() const { return Sum(virtDiamondsCount, realDiamondCount); }
@@ -54,7 +56,8 @@ void CloudDiamondsManager::BeginAnew() {
     extraDiamondCount = extraRealDiamondCount = realDiamondCount = 0;
     virtDiamondsCount = startDiamondCount;
     unanswered = {};
-    ++beginnings_;
+    overtaken.clear();
+    told_ = sends_;
     for (auto* purchases : {&purchases_, &sent_})
         for (Purchase& purchase : *purchases) purchase.paid = {};
     SetForceSendLocal(false);
@@ -155,23 +158,58 @@ void CloudDiamondsManager::OnPlayerChanged() {
     extraDiamondCount = std::max(extraDiamondCount, -unpaid.free);
     extraRealDiamondCount = std::max(extraRealDiamondCount, -unpaid.real);
     unanswered = {};
+    overtaken.clear();
     SetForceSendLocal(false);
+}
+
+bool CloudDiamondsManager::IsInStep(const PlayerData& row) const {
+    const Counts& sent = unanswered.counts;
+    if (sent.free >= 0 && row.diamonds == sent.free && row.realDiamonds == sent.real) return true;
+    return row.TotalDiamondCount() == Sum(TotalDiamondCount(), -Sum(extraDiamondCount, extraRealDiamondCount));
+}
+
+// The row has got the extras of this write, whether or not it was told before.
+void CloudDiamondsManager::TakeOff(const Sent& sent, int Counts::* half, int& extra) {
+    int untold = sent.extras.*half + sent.settled.*half - settled_.*half;
+    extra -= untold;
+    settled_.*half += untold;
+    unanswered.extras.*half -= untold;
+    unanswered.settled.*half += untold;
 }
 
 // What the row doesn't show may still be on its way, unless somebody else has written since.
 void CloudDiamondsManager::Settle(const PlayerData& row) {
-    const auto& [sent, extras, beginnings] = unanswered;
-    bool isAsBefore = row.diamonds == sent.free - extras.free && row.realDiamonds == sent.real - extras.real;
-    bool hasChanges = extras.free != 0 || extras.real != 0;
-    if (row.diamonds == sent.free) {
-        settled_.free = extras.free;
-        extraDiamondCount -= extras.free;
+    const Sent sent = unanswered;
+    const auto& [counts, extras, settled, number] = sent;
+    if (counts.free < 0) return;
+    bool isAsBefore = row.diamonds == counts.free - extras.free && row.realDiamonds == counts.real - extras.real;
+    if (row.diamonds == counts.free) TakeOff(sent, &Counts::free, extraDiamondCount);
+    if (row.realDiamonds == counts.real) TakeOff(sent, &Counts::real, extraRealDiamondCount);
+    bool hasArrived = row.diamonds == counts.free && row.realDiamonds == counts.real;
+    if (hasArrived) {
+        told_ = std::max(told_, number - 1);
+        unanswered = {};
+    } else if (!isAsBefore || Cloud().IsOfOtherDevice(row)) {
+        GiveUpUnanswered();
     }
-    if (row.realDiamonds == sent.real) {
-        settled_.real = extras.real;
-        extraRealDiamondCount -= extras.real;
-    }
-    if (!isAsBefore || !hasChanges || Cloud().IsOfOtherDevice(row)) unanswered = {};
+}
+
+// It may still arrive, when others have followed.
+void CloudDiamondsManager::GiveUpUnanswered() {
+    constexpr size_t kMostOvertaken = 10;
+    const Counts counts = std::exchange(unanswered, {}).counts;
+    if (counts.free < 0) return;
+    std::string text = Text(counts.free, counts.real);
+    std::erase(overtaken, text);
+    overtaken.push_back(text);
+    if (overtaken.size() > kMostOvertaken) overtaken.erase(overtaken.begin());
+}
+
+// Then the counts of this device hold, which have all that it brought.
+bool CloudDiamondsManager::HoldsOvertaken(const PlayerData& row) const {
+    bool isOwn = row.diamonds == virtDiamondsCount && row.realDiamonds == realDiamondCount && !HasExtras();
+    if (isOwn || Cloud().IsOfOtherDevice(row)) return false;
+    return std::ranges::count(overtaken, Text(row.diamonds, row.realDiamonds)) > 0;
 }
 
 // What was bought meanwhile is paid for with what there is now.
@@ -199,7 +237,7 @@ void CloudDiamondsManager::TakeCounts(const PlayerData& row) {
 
 void CloudDiamondsManager::Merge(const PlayerData& row) {
     if (Cloud().IsOfOtherDevice(row)) SetForceSendLocal(false);
-    if (ForceSendLocal()) return Write(SendLocalData);
+    if (ForceSendLocal() || HoldsOvertaken(row)) return Write(SendLocalData);
     TakeCounts(row);
     if (row.diamonds < 0 || row.realDiamonds < 0) return Write(SendLocalData);
     if (extraRealDiamondCount != 0) return Write(SyncBothDataReal);
@@ -211,16 +249,19 @@ void CloudDiamondsManager::Merge(const PlayerData& row) {
 }
 
 CloudDiamondsManager::Sent CloudDiamondsManager::Send() {
-    settled_ = {};
-    unanswered = {{virtDiamondsCount, realDiamondCount}, {extraDiamondCount, extraRealDiamondCount}, beginnings_};
+    GiveUpUnanswered();
+    unanswered = {
+        {virtDiamondsCount, realDiamondCount}, {extraDiamondCount, extraRealDiamondCount}, settled_, ++sends_};
     return unanswered;
 }
 
 void CloudDiamondsManager::OnSent(const Sent& sent) {
     ++writes_;
-    if (sent.beginnings != beginnings_) return;
-    extraDiamondCount -= sent.extras.free - settled_.free;
-    extraRealDiamondCount -= sent.extras.real - settled_.real;
+    if (sent.number <= told_) return;
+    told_ = sent.number;
+    TakeOff(sent, &Counts::free, extraDiamondCount);
+    TakeOff(sent, &Counts::real, extraRealDiamondCount);
+    if (sent.number < sends_) return;
     unanswered = {};
     SetForceSendLocal(false);
 }

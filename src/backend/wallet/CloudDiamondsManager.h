@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "backend/VellCloudMain.h"
@@ -40,7 +41,8 @@ public:
     struct Sent {
         Counts counts{-1, -1};  // both -1: nothing
         Counts extras;
-        int beginnings = 0;
+        Counts settled;  // before these, in this run
+        int number = 0;  // later ones know more
     };
 
     int virtDiamondsCount = 0;  // free
@@ -49,10 +51,13 @@ public:
     int extraDiamondCount = 0;  // below 0 when more was spent
     int extraRealDiamondCount = 0;
     Sent unanswered;  // what the row may hold
+    // Writes before that one, as texts. They were never answered, and may still arrive after it.
+    std::vector<std::string> overtaken;
 
     int TotalDiamondCount() const;
     bool HasExtras() const { return extraDiamondCount != 0 || extraRealDiamondCount != 0; }
     bool IsBusy() const { return state_ != State::Idle; }
+    bool IsInStep(const PlayerData& row) const;  // but for the extras
     // Whatever the row holds, it takes what is here.
     bool ForceSendLocal() const;
     void SetForceSendLocal(bool force);
@@ -93,6 +98,9 @@ private:
     void Read();
     void OnRead(const std::optional<PlayerData>& row);
     void Settle(const PlayerData& row);
+    void TakeOff(const Sent& sent, int Counts::* half, int& extra);
+    void GiveUpUnanswered();
+    bool HoldsOvertaken(const PlayerData& row) const;
     void Merge(const PlayerData& row);
     void Write(const char* reason);
     void End(UseDiamondsCallbackResult result, const char* reason);
@@ -101,7 +109,8 @@ private:
     bool isSyncWanted_ = false;
     std::vector<Purchase> purchases_;  // to be written
     std::vector<Purchase> sent_;       // in the write that goes on
-    Counts settled_;                   // extras of the last write that the row has shown before its answer came
+    Counts settled_;                   // extras that the row has got in this run
     int writes_ = 0;                   // of the counts that were answered
-    int beginnings_ = 0;
+    int sends_ = 0;
+    int told_ = 0;  // answers to this write and those before it tell nothing new
 };

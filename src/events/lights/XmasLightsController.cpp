@@ -41,7 +41,7 @@ private:
 XmasLightsController::XmasLightsController() {
     data->OnEventRestart.Add(this, [this] { ClearCachedValues(); });
     Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { data->BeginAnew(); });
-    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, [this] { data->BeginAnew(); });
+    VellCloudHelper::Cloud().EventOtherPlayerApply.Add(this, [this] { data->BeginAnew(); });
 }
 
 void XmasLightsController::Init() {

@@ -31,7 +31,7 @@ GoldenPotManager::GoldenPotManager() {
         kStored.Save();
     };
     App::Controllers().clearProgress->OnClearedProgressData.Add(this, leave);
-    VellCloudHelper::Cloud().EventOtherProgressApply.Add(this, leave);
+    VellCloudHelper::Cloud().EventOtherPlayerApply.Add(this, leave);
 }
 
 const GoldenPotGameEventModel& GoldenPotManager::Model() const { return kStored->model; }
