@@ -109,7 +109,17 @@ void LocalSaveData::CheckAppUpdated() {
     int64_t last = lastPlayedVersion.Value();
     if (last >= version) return;
     lastPlayedVersion.SetValue(version);
-    isUpdatedVersion_ = last > 0;
+    if (last > 0) MarkAsUpdated();
+}
+
+void LocalSaveData::MarkAsUpdated() {
+    isUpdatedVersion_ = true;
+    isUpdateRewardDue.SetValue(true);
+}
+
+void LocalSaveData::OnUpdateRewarded() {
+    isUpdatedVersion_ = false;
+    isUpdateRewardDue.SetValue(false);
 }
 
 int LocalSaveData::GetScoreCount(int levelNum) {
@@ -220,8 +230,9 @@ void LocalSaveData::ClearAllData() {
     maxDoneLevel.SetValue(0);
     AppConfig::SetCompressLevels(true);
     lastInterstitialAdTime.SetValue(Date::Min());
-    for (LocalSaveBool* flag : {&wasFirstLaunch, &firstHeroTalkShown, &secondHeroTalkShown, &tutorialSkiped,
-                                &playLevelTipShown, &movesTutorialWasShown, &starChestTutorialShown, &isPPAcepted})
+    for (LocalSaveBool* flag :
+         {&wasFirstLaunch, &firstHeroTalkShown, &secondHeroTalkShown, &tutorialSkiped, &playLevelTipShown,
+          &movesTutorialWasShown, &starChestTutorialShown, &isPPAcepted, &isUpdateRewardDue})
         flag->SetValue(false);
     isUserInsideGDPRRegion.SetValue(true);
     for (LocalSaveBool* flag : {&wasCheckedForGDPRRegion, &isDataCollectionAllowed, &wasUserAskedAboutDataCollection,

@@ -66,6 +66,7 @@ public:
     LocalSaveInt lastSelectedStarterPackOfferId{"Data.LastSelectedStarterPackOfferId", -1};
     LocalSaveDateTime lastPlayedDateTime{"Data.LastPlayedDateTime", Date::Min()};  // when the game was started last
     LocalSaveLong lastPlayedVersion{"Data.LastPlayedVersion", 0};
+    LocalSaveBool isUpdateRewardDue{"Data.UpdateRewardDue", false};  // since a newer build ran, until it is given
     LocalSaveInt abTest{"Data.abTest", 1};
     LocalSaveInt smartDailyBonusStreak{"SmDb.Streak", 1};
     LocalSaveDateTime lastCommunityClicked{"Data.LastCommunityClicked", Date::Min()};
@@ -87,8 +88,8 @@ public:
 
     bool LastSessionOver5Days() const { return lastSessionOver5Days_; }  // a player of some levels was away so long
     bool IsUpdatedVersion() const { return isUpdatedVersion_; }          // this is the first run of a newer build
-    void MarkAsUpdated() { isUpdatedVersion_ = true; }                   // for our own builds
-    void OnUpdateRewarded() { isUpdatedVersion_ = false; }
+    void MarkAsUpdated();
+    void OnUpdateRewarded();
 
     // -1 for a level that nobody has asked for before.
     int GetScoreCount(int levelNum);

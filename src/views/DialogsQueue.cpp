@@ -15,6 +15,7 @@ constexpr const char* kHomeScreen = "HomeScreen";
 constexpr const char* kAskedFor = "PreLevelDialog";
 constexpr int kMostOnMap = 3;  // for each time that the player comes there; see WeightOf
 constexpr int kGroupSize = 10000;
+constexpr int kSystem = 0;
 constexpr int kEvents = 1;
 constexpr int kOffers = 2;
 
@@ -22,6 +23,7 @@ struct DialogGroupPriority {
     std::string_view type;
     int group;  // 0 what the system says, 1 events, 2 offers, 3 lives and the like, 4 the rest
     int priority;
+    bool isOwed = false;  // to the player, who gets it also when there is room for nothing else, as group 0
 };
 
 constexpr DialogGroupPriority kPriorities[] = {
@@ -29,21 +31,23 @@ constexpr DialogGroupPriority kPriorities[] = {
     {"NotEnoughDiskSpaceDialog", 0, 1},
     {"LoadProgressDialog", 0, 2},
     {"NativeDialogPPU", 0, 3},
-    {"UpdateGameDialog", 1, 100},
-    {"DailyBonusDialog", 1, 300},
+    {"UpdateGameDialog", 0, 4},
+    {"DailyBonusDialog", 1, 300, true},
+    {"BatchDialog", 1, 310, true},  // unlimited lives for an update
+    {"KitchenRewardDialog", 1, 320, true},
+    {"LevelUpGiftDialog", 1, 320, true},
+    {"IceSculptureGiftDialog", 1, 320, true},
+    {"DecorationEventChestGiftDialog", 1, 320, true},
     {"RemoveADSDialog", 1, 400},
-    {"CompetitionWellcomeDialog", 1, 500},
+    {"CompetitionWellcomeDialog", 1, 500, true},  // levels count from it on
     {"CompetitionLeagueInfoDialog", 1, 500},
-    {"CompetitionDialog", 1, 500},
+    {"CompetitionDialog", 1, 500, true},
     {"DecorationEventWelcomeDialog", 1, 600},
     {"DecorationEventFinishDialog", 1, 600},
     {"KitchenWelcomeDialog", 1, 700},
     {"KitchenEndDialog", 1, 700},
-    {"KitchenRewardDialog", 1, 700},
     {"XmasLightsWelcomeEventDialog", 1, 720},  // it helps in the next level
     {"XmasLightsEventDialog", 1, 730},
-    {"LevelUpGiftDialog", 1, 750},
-    {"IceSculptureGiftDialog", 1, 750},
     {"LevelUpGameEventDialog", 1, 800},
     {"IceSculptureEventDialog", 1, 900},
     {"IceSculptureEventCompleteDialog", 1, 900},
@@ -69,6 +73,11 @@ const DialogGroupPriority* Find(std::string_view dialog) {
 int WeightOf(std::string_view dialog) {
     int group = DialogsQueueBaseController::GetDialogGroupPriority(dialog);
     return group == kEvents || group == kOffers ? 2 : 1;
+}
+
+bool ComesAlways(std::string_view dialog) {
+    const DialogGroupPriority* found = Find(dialog);
+    return found ? found->isOwed || found->group == kSystem : dialog == kAskedFor;
 }
 
 }  // namespace
@@ -119,9 +128,8 @@ bool DialogsQueueBaseController::MaxDialogsOnScreenShown() const {
 }
 
 std::vector<DialogsQueueBaseController::Entry>::iterator DialogsQueueBaseController::FindNext() {
-    if (MaxDialogsOnScreenShown()) return std::ranges::find(queue_, kAskedFor, &Entry::dialog);
     std::ranges::stable_sort(queue_, {}, [](const Entry& entry) { return GetPriority(entry.dialog); });
-    return queue_.begin();
+    return MaxDialogsOnScreenShown() ? std::ranges::find_if(queue_, &ComesAlways, &Entry::dialog) : queue_.begin();
 }
 
 void DialogsQueueBaseController::ShowNextDialog() {

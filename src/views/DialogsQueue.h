@@ -9,7 +9,8 @@
 #include "views/UIManager.h"
 
 // Dialogs that a screen wants to show wait here and open one at a time, the most important first, whenever no other is
-// open. What opens one is a factory; it may find that there is nothing to show, and answers none.
+// open. What opens one is a factory; it may find that there is nothing to show, and answers none. On the map two are
+// enough for a visit: then only what the player is owed still comes, such as a gift.
 class DialogsQueueBaseController : public BaseController {
 public:
     DialogsQueueBaseController();

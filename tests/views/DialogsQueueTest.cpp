@@ -6,6 +6,7 @@
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
 #include "views/Views.h"
+#include "views/dialogs/UpdateGameDialog.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -21,6 +22,7 @@ class AwesomeDealDialog : public BaseDialog {};
 class StarterPackDialog : public BaseDialog {};
 class MoreLivesDialog : public BaseDialog {};
 class AllLevelsDoneDialog : public BaseDialog {};
+class IceSculptureGiftDialog : public BaseDialog {};
 class PreLevelDialog : public BaseDialog {};
 
 COMPONENT(LevelUpGameEventDialog, BaseDialog);
@@ -28,6 +30,7 @@ COMPONENT(AwesomeDealDialog, BaseDialog);
 COMPONENT(StarterPackDialog, BaseDialog);
 COMPONENT(MoreLivesDialog, BaseDialog);
 COMPONENT(AllLevelsDoneDialog, BaseDialog);
+COMPONENT(IceSculptureGiftDialog, BaseDialog);
 COMPONENT(PreLevelDialog, BaseDialog);
 
 struct TownQueue : MainMenuDialogsQueue {
@@ -61,6 +64,15 @@ struct QueueStage : ViewStage {
         open->Close();
         Pass(0.3);
     }
+    // Answers what was asked until all were closed.
+    std::vector<std::string> ComeToMap() {
+        UIManager::ForceChangeToScreen<MainMenuScreen>(
+            Template::Parse("MainMenuScreen", "<Object name='MainMenuScreen'><Canvas/><MainMenuScreen/></Object>"));
+        queue.ShowDialogs();
+        while (dialogs.DialogsShown()) Close();
+        EXPECT_FALSE(queue.IsRunning());
+        return std::exchange(asked, {});
+    }
 
     TownQueue queue;
     Ref<BaseDialog> open;
@@ -91,14 +103,6 @@ TEST(DialogsQueue, OpensTheMostImportantOneAfterTheOther) {
 
 TEST(DialogsQueue, NobodyMeetsMoreThanTwoOnTheMapBeforeTheLevelThatThePlayerHasAskedFor) {
     QueueStage stage;
-    auto comeToMap = [&] {
-        UIManager::ForceChangeToScreen<MainMenuScreen>(
-            Template::Parse("MainMenuScreen", "<Object name='MainMenuScreen'><Canvas/><MainMenuScreen/></Object>"));
-        stage.queue.ShowDialogs();
-        while (stage.dialogs.DialogsShown()) stage.Close();
-        EXPECT_FALSE(stage.queue.IsRunning());
-        return std::exchange(stage.asked, {});
-    };
     stage.queue.isHeldBack = true;
     stage.Add<PreLevelDialog>("level");
     stage.Add<MovingDialog>("unknown");
@@ -106,8 +110,22 @@ TEST(DialogsQueue, NobodyMeetsMoreThanTwoOnTheMapBeforeTheLevelThatThePlayerHasA
     stage.Add<MoreLivesDialog>("lives");
     stage.Add<LevelUpGameEventDialog>("event");
     stage.Add<StarterPackDialog>("pack");
-    EXPECT_THAT(comeToMap(), ElementsAre("event", "pack", "level"));
-    EXPECT_THAT(comeToMap(), ElementsAre("lives", "last", "unknown")) << "small ones count less";
+    EXPECT_THAT(stage.ComeToMap(), ElementsAre("event", "pack", "level"));
+    EXPECT_THAT(stage.ComeToMap(), ElementsAre("lives", "last", "unknown")) << "small ones count less";
+}
+
+TEST(DialogsQueue, WhatThePlayerIsOwedComesAlsoToAFullVisit) {
+    QueueStage stage;
+    stage.queue.isHeldBack = true;
+    stage.Add<PreLevelDialog>("level");
+    stage.Add<StarterPackDialog>("pack");
+    stage.Add<LevelUpGameEventDialog>("event");
+    stage.Add<IceSculptureGiftDialog>("gift");
+    stage.Add<UpdateGameDialog>("news", false);
+    stage.queue.OnStart.Add(nullptr, [&stage] {
+        for (int dialog = 0; dialog < 3; ++dialog) stage.queue.CountAnother();
+    });
+    EXPECT_THAT(stage.ComeToMap(), ElementsAre("news", "gift", "level")) << "the others come after it";
 }
 
 TEST(DialogsQueue, AStartLeavesWhatOthersHaveAdded) {

@@ -50,20 +50,25 @@ LoadProgressDialog* ShowDifferentProgressReceivedDialog() {
     return dialog;
 }
 
-BaseDialog* ShowUpdateGameDialog() {
+// Once in each run.
+bool IsUpdateToBeTold() {
+    return BuildConfig::Instance().VersionInt() < App::Models().remoteConfig->serverGameVersion &&
+           !UIManager::DialogManager().updateGameDialogAlreadyShown;
+}
+
+UpdateGameDialog* ShowUpdateGameDialog() {
+    if (!IsUpdateToBeTold()) return nullptr;
     const ServerConfigGameData& config = *App::Models().remoteConfig;
-    bool& wasShown = UIManager::DialogManager().updateGameDialogAlreadyShown;
-    if (BuildConfig::Instance().VersionInt() >= config.serverGameVersion || wasShown) return nullptr;
-    wasShown = true;
+    UIManager::DialogManager().updateGameDialogAlreadyShown = true;
     App::SaveData().updateDialogLastShowDate.SetValue(Clock::Now().Midnight());
     auto* dialog = UIManager::OpenDialog<UpdateGameDialog>();
     dialog->Initialize({.forceUpdate = config.isForceUpdate, .version = config.serverGameVersion});
     return dialog;
 }
 
-BaseDialog* ShowAppUpdatedReward() {
+BatchDialog* ShowAppUpdatedReward() {
     LocalSaveData& save = App::SaveData();
-    if (!App::Models().remoteConfig->giveRewardAfterUpdate || !save.IsUpdatedVersion()) return nullptr;
+    if (!App::Models().remoteConfig->giveRewardAfterUpdate || !save.isUpdateRewardDue.Value()) return nullptr;
     save.OnUpdateRewarded();
     auto gift = std::make_shared<ItemTransaction>();
     gift->itemType = ItemType::LivesUnlimited;
@@ -109,30 +114,32 @@ void AddChangedPolicy(DialogsQueueBaseController& queue) {
     queue.Add<NativeDialogPPU>([] { return App::Models().resolverGDPR->ShowPPUpdated(); });
 }
 
+// What can't wait.
+void AddNews(DialogsQueueBaseController& queue) {
+    queue.Add<NotEnoughDiskSpaceDialog>(&NotEnoughDiskSpaceDialog::CheckSpace);
+    queue.Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
+    AddChangedPolicy(queue);
+    queue.Add<UpdateGameDialog>(&ShowUpdateGameDialog);
+}
+
 }  // namespace
 
 void DueDialogs::Init() {
     auto home = App::Controllers().homeScreenDialogsQueue;
     home->OnStart.Add(nullptr, [queue = home.get()] {
-        AddChangedPolicy(*queue);
-        queue->AddDue(&NotEnoughDiskSpaceDialog::CheckSpace);
+        AddNews(*queue);
         queue->AddDue([] { return App::EpisodesManager()->bundles->ShowDownloadingAllDataDialog(); });
-        queue->AddDue(&ShowUpdateGameDialog);
-        queue->AddDue(&ShowDifferentProgressReceivedDialog);
     });
     auto map = App::Controllers().mainMenuDialogsQueue;
     map->OnStart.Add(nullptr, [queue = map.get()] {
-        AddChangedPolicy(*queue);
-        queue->AddDue(&NotEnoughDiskSpaceDialog::CheckSpace);
+        AddNews(*queue);
+        queue->Add<DailyBonusDialog>(&ShowSmartDailyBonus);
+        queue->Add<BatchDialog>(&ShowAppUpdatedReward);
         queue->AddDue(&ShowConsentDialog);
-        queue->AddDue(&ShowDifferentProgressReceivedDialog);
-        queue->AddDue(&ShowUpdateGameDialog);
-        queue->AddDue(&ShowAppUpdatedReward);
-        queue->Add<DailyBonusDialog>(&ShowSmartDailyBonus);  // not last: live events could keep it away for days
         queue->AddDue(&ShowAllLevelsDone);
         queue->AddDue(&ShowAwesomeDealDialog);
     });
-    // These two also come while the player is there.
+    // These also come while the player is there.
     VellCloudHelper::Cloud().EventChooseProgress.Add(nullptr, [home, map] {
         home->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
         map->Add<LoadProgressDialog>(&ShowDifferentProgressReceivedDialog);
@@ -140,5 +147,8 @@ void DueDialogs::Init() {
     App::Models().resolverGDPR->OnPPChanged.Add(nullptr, [home, map] {
         AddChangedPolicy(*home);
         AddChangedPolicy(*map);
+    });
+    App::Models().remoteConfig->OnUpdate.Add(nullptr, [map] {
+        if (IsUpdateToBeTold()) map->Add<UpdateGameDialog>(&ShowUpdateGameDialog);
     });
 }
