@@ -57,6 +57,7 @@ enum class StorySaleProgressParts { PART_1, PART_2, PART_3 };
 
 struct StorySaleGameEventProgress : GameEventProgress {
     static constexpr int DIALOG_SHOW_RATE_IN_DAYS = 1;
+    static constexpr size_t PARTS = 3;
 
     std::vector<StorySaleProgressParts> boughtParts;
     std::vector<StorySaleProgressParts> tappedParts;
@@ -66,6 +67,7 @@ struct StorySaleGameEventProgress : GameEventProgress {
     uint32_t iteration = 0;
 
     bool IsPartBought(StorySaleProgressParts part) const { return Has(boughtParts, part); }
+    bool AreAllPartsBought() const { return boughtParts.size() == PARTS; }
     void PartBought(StorySaleProgressParts part) { Add(boughtParts, part); }
     void PartTapped(StorySaleProgressParts part) { Add(tappedParts, part); }
 

@@ -13,6 +13,7 @@
 #include "events/levelup/LevelUpGameEvent.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/sculpture/IceSculptureGameEvent.h"
+#include "events/story/StorySaleGameEvent.h"
 #include "play/MapPlayer.h"
 #include "screens/complete/CompleteLevelDialog.h"
 #include "screens/loader/LoaderScreens.h"
@@ -327,6 +328,21 @@ TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {
     player.Do("wait 1");
     player.Do("click Play");
     player.Do("wait 5");
+    const auto& sale = App::GameEventsManager()->GetEvent<StorySaleGameEvent>()->Progress();
+    EXPECT_TRUE(sale.IsPartBought(StorySaleProgressParts::PART_3));
+    EXPECT_FALSE(player.IsSeen("Events/StorySale")) << "there is nothing left to buy";
+}
+
+TEST(GameEvents, AGiftCountsAlsoWhenItsDialogClosesBeforeItHasLanded) {
+    MapPlayer player(25);
+    player.Do(kOffersOnly);
+    player.Do("wait 3");
     player.Do("dialog StorySaleGameEventDialog");
-    EXPECT_FALSE(player.IsSeen("Story/Part3"));
+    player.Do("wait 1");
+    player.Do("click Pack1/Offer/Buy");
+    player.Do("wait 1.2");
+    EXPECT_TRUE(player.IsSeen("RewardParticle(Clone)"));
+    player.Do("key Escape");
+    player.Do("wait 3");
+    EXPECT_EQ(player.Text("CoinsPanelView(Clone)/Safe/Panel/Counter/Text"), std::to_string(player.Diamonds()));
 }

@@ -30,6 +30,10 @@ constexpr float kSecondsAfterwards = 1;
 
 void RewardParticle::OnWake() { Object().SetActive(false); }
 
+void RewardParticle::OnDestroy() {
+    if (!hasArrived_) OnLost();
+}
+
 void RewardParticle::Init(const Award& award) const {
     icon->Initialize(award.type);
     count->text = award.localizedCount.value_or(ItemHelper::FormatItemCount(award.type, award.count, "+"));
@@ -51,6 +55,7 @@ void RewardParticle::Fly() {
 }
 
 void RewardParticle::FlightComplete() {
+    hasArrived_ = true;
     icon->Object().SetActive(false);
     count->Object().SetActive(false);
     jet->Stop();

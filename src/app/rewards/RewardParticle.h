@@ -21,12 +21,14 @@ public:
     std::string inAnimName;
 
     Event<> OnAnimFinish;  // it has arrived
+    Event<> OnLost;        // in its place, when the view that it belongs to has gone meanwhile
 
     void Init(const Award& award) const;
     void Animate(Vec2 from, Vec2 to);
 
 protected:
     void OnWake() override;
+    void OnDestroy() override;
 
 private:
     void Fly();
@@ -34,4 +36,5 @@ private:
 
     Vec2 startPoint_;
     Vec2 endPoint_;
+    bool hasArrived_ = false;
 };

@@ -28,6 +28,7 @@ void FlyToPanel(ItemType counted, const Award& award, const RewardsTools::Templa
     auto* particle = panel ? RewardsTools::CreateRewardParticle(award, particleTemplate, place) : nullptr;
     if (!particle) return Arrive(counted);
     particle->OnAnimFinish.Add(nullptr, [counted] { Arrive(counted); });
+    particle->OnLost.Add(nullptr, [counted] { Arrive(counted); });
     particle->Animate(place.transform.Position().XY(), panel->GetIconPosition().XY());
 }
 

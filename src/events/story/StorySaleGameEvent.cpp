@@ -32,7 +32,10 @@ void StorySaleGameEvent::Init() {
     TryLoad();
 }
 
-bool StorySaleGameEvent::IsActive() const { return Progress().hasStarted && !Progress().hasEnded && IsReady(); }
+bool StorySaleGameEvent::IsActive() const {
+    const StorySaleGameEventProgress& state = Progress();
+    return state.hasStarted && !state.hasEnded && !state.AreAllPartsBought() && IsReady();
+}
 
 TimeSpan StorySaleGameEvent::TimeSpanToEnd() const { return Progress().timeEndInDateTime - ServerTime::Now(); }
 
@@ -51,9 +54,9 @@ void StorySaleGameEvent::Update() {
 
 void StorySaleGameEvent::TryShowEventDialog() {
     bool isOnMap = UIManager::ScreenManager().IsCurrentScreen<MainMenuScreen>();
-    if (!isOnMap || !IsActive() || Progress().showedWelcome) return;
+    if (!isOnMap || !IsWelcomeDue()) return;
     App::Controllers().mainMenuDialogsQueue->Add<StorySaleGameEventDialog>(
-        [self = Ref(this)] { return self ? self->OpenGameEventWelcomeDialog() : nullptr; });
+        [self = Ref(this)] { return self && self->IsWelcomeDue() ? self->OpenGameEventWelcomeDialog() : nullptr; });
 }
 
 StorySaleGameEventDialog* StorySaleGameEvent::OpenGameEventWelcomeDialog() {

@@ -34,6 +34,7 @@ private:
     static constexpr int kPictures = 4;
 
     void TryShowEventDialog();
+    bool IsWelcomeDue() const { return IsActive() && !Progress().showedWelcome; }
     const std::string& NameOf(int picture) const;
     bool IsReady() const;
     void TryLoad();
