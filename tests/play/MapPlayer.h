@@ -4,10 +4,12 @@
 #include <string>
 #include <utility>
 
+#include "app/AppControllers.h"
 #include "backend/CloudConfig.h"
 #include "backend/ParseWorld.h"
 #include "engine/base/Device.h"
 #include "play/GamePlayer.h"
+#include "views/DialogsQueue.h"
 
 // A backend that the game has, and can't reach: "service network off" comes before Use.
 struct AbsentBackend {
@@ -32,3 +34,11 @@ struct MapPlayer : GamePlayer {
         Do("wait 4");
     }
 };
+
+// Others have had their turn: what waits for the map comes only if the player is owed it.
+inline Subscription FillEachVisit() {
+    auto queue = App::Controllers().mainMenuDialogsQueue;
+    return queue->OnStart.Add(nullptr, [queue = queue.get()] {
+        for (int dialog = 0; dialog < 3; ++dialog) queue->CountAnother();
+    });
+}

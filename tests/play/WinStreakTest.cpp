@@ -11,6 +11,7 @@
 #include "events/LiveEvents.h"
 #include "events/winstreak/WinStreakRunner.h"
 #include "play/LevelPlayer.h"
+#include "play/MapPlayer.h"
 #include "rules/level/Location.h"
 
 namespace {
@@ -83,6 +84,31 @@ TEST(WinStreak, AWonLevelBringsABombForTheNextAndALostOneTakesIt) {
     EXPECT_EQ(StreakPlayer::Streak(), 0);
     player.BeginLevel();
     EXPECT_EQ(player.Bombs(), 0);
+}
+
+TEST(WinStreak, WhatIsTappedOpensAlsoWhileItsWelcomeWaits) {
+    for (bool onMap : {true, false}) {
+        StreakPlayer player;
+        FillEachVisit();
+        player.AwaitScreen("MainMenuScreen");
+        player.Do("wait 3");
+        ASSERT_EQ(player.Dialog(), "");
+        player.Do("click Play/Face");
+        player.AwaitDialog("GameEventsPanelDialog");
+        if (onMap) {
+            player.Do("click PreLevelDialog/Panel/Close");
+            player.Do("wait 2");
+        }
+        player.Do(onMap ? "click Events/WinStreak" : "click Tiles/Streak");
+        player.AwaitDialog("WinStreakDialog");
+        player.Do("click WinStreakDialog/Panel/Play");
+        player.Do("wait 2");
+        if (onMap) player.Do("click Play/Face");
+        player.BeginLevel();
+        player.Do("swap 2 1 2 0");
+        player.AwaitDialog("GameEventsPanelDialog");
+        EXPECT_EQ(StreakPlayer::Streak(), 1);
+    }
 }
 
 TEST(WinStreak, QuittingCostsItOnlyWhileTheLevelCanBeLost) {

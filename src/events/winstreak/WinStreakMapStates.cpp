@@ -64,10 +64,10 @@ Routine MainDialogState::Execute() {
     }
 }
 
-// What the player hasn't asked for comes there, in its turn.
+// What the player hasn't asked for comes there, in its turn. What was tapped opens at once.
 bool MainDialogState::IsForMap() const {
-    if (IsOnMap()) return !model_.welcomeShowed.Value();
-    return model_.shouldShowMainDialog || UIManager::ScreenManager().CurrentScreenName() != "LocationScreen";
+    bool canOpenHere = IsOnMap() || UIManager::ScreenManager().CurrentScreenName() == "LocationScreen";
+    return model_.shouldShowMainDialog || !canOpenHere;
 }
 
 WinStreakDialog* MainDialogState::Open() {
@@ -136,7 +136,7 @@ void MapIconState::FindIcon() {
     if (!icon_) return;
     icon_->Initialize(Boosters());
     whileHere_ += icon_->PlayClickEvent.Add([this] {
-        model_.shouldShowPreLevelDialog = false;
+        model_.shouldShowMainDialog = model_.shouldShowPreLevelDialog = false;
         BeginExit<MainDialogState>();
     });
 }
