@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "backend/VellCloudMain.h"
 #include "play/MapPlayer.h"
 
 namespace {
@@ -69,6 +70,29 @@ TEST(Offers, TheDealOpensByItselfOnceAndFromTheMapAlways) {
     player.Do("away 43200");
     player.Do("wait 3");
     EXPECT_FALSE(player.IsSeen(kDeal));
+}
+
+TEST(Offers, WhatIsNoLongerDueWhenItsTurnComesStaysAway) {
+    GamePlayer player;
+    player.Do("set Data.MaxDoneLevel 25");
+    player.Do("config " LEVELS
+              R"(/../tools/backend/config.json {"EventLevelUpConfig": null, "EventStorySaleConfig": null,
+        "EventIceSculptureConfig": null, "EventKitchenConfig": null, "DecorationEventConfig": null,
+        "AwesomeDealConfig": null})");
+    Subscription others = FillEachVisit();
+    player.Do("wait 1");
+    player.Do("click Play");
+    player.Do("wait 5");
+    ASSERT_EQ(player.Dialog(), "");
+    player.Do("click Offers/Pot");
+    player.Do("wait 1");
+    ASSERT_EQ(player.Dialog(), "GoldenPotEventDialog");
+    player.Do("key Escape");
+    VellCloudHelper::Cloud().wasAnyPurchase = true;
+    others.End();
+    App::Controllers().mainMenuDialogsQueue->CountAnew();
+    player.Do("wait 5");
+    EXPECT_EQ(player.Dialog(), "") << "neither the pot once more nor a pack for who has paid";
 }
 
 TEST(Offers, TheDailyBonusOfTheNextDayComesToTheOpenMap) {

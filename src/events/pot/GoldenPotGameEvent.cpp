@@ -125,16 +125,21 @@ void GoldenPotGameEvent::OnLevelCompleted(Location& level, const std::function<v
     });
 }
 
-// By itself its dialog comes once in each state, and while it is full once a day. Another offer may push it out of the
-// queue: then it comes the next time.
+// Another offer may push it out of the queue: then it comes the next time. The player may also open it before its turn.
 void GoldenPotGameEvent::OnScreenChanged(const std::string& screen) {
-    if (screen != kMapScreen || !IsActive()) return;
+    if (screen != kMapScreen || !IsDialogDue()) return;
+    App::Controllers().mainMenuDialogsQueue->Add<GoldenPotEventDialog>([self = Ref<GoldenPotGameEvent>(this)] {
+        return self && self->IsDialogDue() ? self->ShowPotDialog() : nullptr;
+    });
+}
+
+// By itself it comes once in each state, and while the pot is full once a day.
+bool GoldenPotGameEvent::IsDialogDue() const {
+    if (!IsActive()) return false;
     Date reminded = App::SaveData().potDialogShowDate.Value();
-    bool isDue = progress_.currentState == PotState::Full &&
-                 ServerTime::Now() - reminded >= TimeSpan::FromDays(kDaysBetweenReminders);
-    if (!isDue && progress_.ShowedForceWindow()) return;
-    App::Controllers().mainMenuDialogsQueue->Add<GoldenPotEventDialog>(
-        [self = Ref<GoldenPotGameEvent>(this)] { return self ? self->ShowPotDialog() : nullptr; });
+    bool isReminderDue = progress_.currentState == PotState::Full &&
+                         ServerTime::Now() - reminded >= TimeSpan::FromDays(kDaysBetweenReminders);
+    return isReminderDue || !progress_.ShowedForceWindow();
 }
 
 GoldenPotEventDialog* GoldenPotGameEvent::ShowPotDialog() {

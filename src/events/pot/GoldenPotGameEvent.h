@@ -42,6 +42,7 @@ private:
     int AmountOf(bool tips, bool hard, int movesLeft) const;
     void OnLevelCompleted(Location& level, const std::function<void()>& goOn);
     void OnScreenChanged(const std::string& screen);
+    bool IsDialogDue() const;
 
     const GoldenPotGameEventModel model_;
     GoldenPotGameEventProgress& progress_;

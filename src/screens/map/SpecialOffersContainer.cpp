@@ -57,9 +57,11 @@ void SpecialOffersContainer::OnFrame() {
     auto packs = App::Controllers().starterPacksController;
     const StarterPackData* pack = packs->HasStarterPackOfferToShow();
     if (!pack || std::exchange(queuedPack_, pack->id) == pack->id) return;
-    App::Controllers().mainMenuDialogsQueue->Add<StarterPackDialog>([packs, pack = *pack] {
+    App::Controllers().mainMenuDialogsQueue->Add<StarterPackDialog>([packs]() -> StarterPackDialog* {
+        const StarterPackData* due = packs->HasStarterPackOfferToShow();  // who has paid meanwhile gets none
+        if (!due) return nullptr;
         App::Controllers().store->currentPurchaseLocation = StatisticLogLocations::LEVEL_MAP;
-        return packs->ShowStarterPack(pack, true);
+        return packs->ShowStarterPack(StarterPackData(*due), true);
     });
 }
 
