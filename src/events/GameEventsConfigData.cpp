@@ -133,6 +133,8 @@ std::shared_ptr<GameEventModel> ReadIceSculpture(const Json& entry) {
         BoosterData::KeepThoseForPlayers(gift.gifts);
         Log::Info("[GameEventsConfigData] Unparsing {}", gift.gifts.size());
     }
+    for (const auto& [level, gift] : OrderedMap(model->giftItems))
+        if (gift.gifts.empty()) model->giftItems.Remove(level);
     return model;
 }
 

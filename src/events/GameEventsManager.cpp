@@ -72,6 +72,7 @@ bool IsOfEarlierWindow(const GameEventProgress& progress, const DateInfo& open, 
 }
 
 bool IsOver(const IGameEvent& event) {
+    if (event.HasGift()) return false;
     const DateInfo* open = OpenDate(*event.model);
     return !open || IsOfEarlierWindow(*event.progress, *open, event.model->repeatType);
 }
@@ -112,6 +113,15 @@ std::shared_ptr<IGameEvent> MakeEvent(const std::shared_ptr<GameEventModel>& mod
     }
 }
 
+// What was won in this edition is still to be given, or to be counted.
+bool IsOwed(const std::shared_ptr<GameEventModel>& model) {
+    auto record = std::ranges::find_if(kRecords->progresses, [&](const auto& one) {
+        return one && model && one->gameEventId == model->id && one->hasStarted && !one->hasEnded;
+    });
+    auto event = record == kRecords->progresses.end() ? nullptr : MakeEvent(model, *record);
+    return event && (event->HasGift() || kRecords->unfinishedWins > 0);
+}
+
 using Cache = CashedParseEventConfig<GameEventsConfigData>;
 
 }  // namespace
@@ -135,11 +145,14 @@ void GameEventsManager::Init() {
         this, [this](const std::string& productId) { OnPurchased(productId); });
 }
 
-// An event whose entry is missing or can't be read keeps the one that it had.
+// An event whose entry is missing or can't be read keeps the one that it had. The next edition doesn't replace one that
+// owes the player something.
 void GameEventsManager::ReadConfig() {
     if (std::exchange(hasConfig_, true)) return;
     auto last = Cache::LoadLocalCachedData().value_or(GameEventsConfigData());
     GameEventsConfigData config;
+    for (const auto& event : last.events)
+        if (IsOwed(event)) config.AddEvent(event);
     for (GameEventType type : AvailableEventTypes) {
         const Json* entry = ParseConfigData::Entry("Event" + std::string(EnumName(type)) + "Config");
         auto event = entry ? GameEventsConfigData::ParseGameEvent(*entry) : nullptr;
@@ -173,13 +186,14 @@ void GameEventsManager::RestoreEvents() {
         if (!record->hasStarted || record->hasEnded) continue;
         auto model = std::ranges::find(models_, record->gameEventId, &GameEventModel::id);
         if (model == models_.end()) continue;
-        const DateInfo* open = EventDatesHelper::FindActive((*model)->dates, (*model)->repeatType);
-        if (!open || IsOfEarlierWindow(*record, *open, (*model)->repeatType)) {
+        auto event = MakeEvent(*model, record);
+        if (!event) continue;
+        if (IsOver(*event) && kRecords->unfinishedWins == 0) {
             record->hasStarted = false;
             record->hasEnded = true;
             SaveRecord(record);
-        } else if (!FindRunning((*model)->id) && App::SaveData().maxDoneLevel.Value() >= (*model)->eventLevelBegin) {
-            CreateGameEvent(*model, record);
+        } else if (App::SaveData().maxDoneLevel.Value() >= (*model)->eventLevelBegin) {
+            Begin(event);
         }
     }
     for (int wins = std::exchange(kRecords->unfinishedWins, 0); wins > 0; --wins) CountWin();
@@ -216,23 +230,24 @@ void GameEventsManager::Update() {
     }
 }
 
-// What is over ends before anything starts: both may be of one kind, which has one record.
 void GameEventsManager::CheckStatusOfEvents() {
     for (size_t i = 0; i < models_.size(); ++i)
         if (auto running = FindRunning(models_[i]->id); running && IsOver(*running)) EndEvent(running);
     for (size_t i = 0; i < models_.size(); ++i) {
         auto model = models_[i];
         const DateInfo* open = OpenDate(*model);
-        if (open && !FindRunning(model->id) && CanStart(*model)) StartEvent(model, *open);
+        if (open && CanStart(*model)) StartEvent(model, *open);
     }
 }
 
-// Who can't win enough levels any more isn't asked to.
+// One of each kind, which has one record. Who can't win enough levels any more isn't asked to, nor for an empty gift.
 bool GameEventsManager::CanStart(const GameEventModel& model) const {
     int maxDoneLevel = App::SaveData().maxDoneLevel.Value();
-    if (maxDoneLevel < model.eventLevelBegin) return false;
+    bool isKindRunning = std::ranges::any_of(
+        activeEvents_, [&model](const auto& running) { return running->model->gameEventType == model.gameEventType; });
+    if (isKindRunning || maxDoneLevel < model.eventLevelBegin) return false;
     const auto* levelUp = dynamic_cast<const LevelUpGameEventModel*>(&model);
-    return !levelUp || maxDoneLevel + levelUp->levelsToWin + 1 <= AppConfig::LevelCount;
+    return !levelUp || (!levelUp->items.empty() && maxDoneLevel + levelUp->levelsToWin + 1 <= AppConfig::LevelCount);
 }
 
 void GameEventsManager::StartEvent(const std::shared_ptr<GameEventModel>& model, const DateInfo& date) {
@@ -247,13 +262,10 @@ void GameEventsManager::StartEvent(const std::shared_ptr<GameEventModel>& model,
         record->timeEndInDateTime = std::min(record->timeEndInDateTime, now + *session);
     record->hasStarted = true;
     SaveRecord(record);
-    CreateGameEvent(model, record);
+    if (auto event = MakeEvent(model, record)) Begin(event);
 }
 
-void GameEventsManager::CreateGameEvent(const std::shared_ptr<GameEventModel>& model,
-                                        const std::shared_ptr<GameEventProgress>& progress) {
-    auto event = MakeEvent(model, progress);
-    if (!event) return;
+void GameEventsManager::Begin(const std::shared_ptr<IGameEvent>& event) {
     IGameEvent* running = event.get();
     event->ProgressOfGameEventHasUpdatedEvent.Add(this, [this, running] {
         SaveRecord(running->progress);
@@ -263,7 +275,7 @@ void GameEventsManager::CreateGameEvent(const std::shared_ptr<GameEventModel>& m
     event->DisposedEvent.Add(this, [this, running] { Remove(*running); });
     activeEvents_.push_back(event);
     event->Init();
-    GameEventStartedEvent(model->gameEventType);
+    GameEventStartedEvent(event->model->gameEventType);
 }
 
 void GameEventsManager::Remove(const IGameEvent& event) {

@@ -58,8 +58,7 @@ private:
     void CheckStatusOfEvents();
     bool CanStart(const GameEventModel& model) const;
     void StartEvent(const std::shared_ptr<GameEventModel>& model, const DateInfo& date);
-    void CreateGameEvent(const std::shared_ptr<GameEventModel>& model,
-                         const std::shared_ptr<GameEventProgress>& progress);
+    void Begin(const std::shared_ptr<IGameEvent>& event);
     void EndEvent(const std::shared_ptr<IGameEvent>& event);
     std::shared_ptr<IGameEvent> FindRunning(int modelId) const;
     void Remove(const IGameEvent& event);

@@ -19,10 +19,11 @@ public:
 
     virtual void Init() = 0;  // once, when the manager lists it
     virtual void Update() {}
-    virtual void CountWin() {}        // of a level
-    virtual void EndEvent() = 0;      // the player's progress is over
-    virtual void Dispose() = 0;       // the event goes; its record stays
-    virtual void ClearDialogs() = 0;  // those that wait for the map
+    virtual void CountWin() {}                      // of a level
+    virtual bool HasGift() const { return false; }  // that was won and not given yet: the event waits for that
+    virtual void EndEvent() = 0;                    // the player's progress is over
+    virtual void Dispose() = 0;                     // the event goes; its record stays
+    virtual void ClearDialogs() = 0;                // those that wait for the map
 
 protected:
     void Save() { ProgressOfGameEventHasUpdatedEvent(); }

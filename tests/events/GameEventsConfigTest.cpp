@@ -12,7 +12,9 @@ constexpr const char* kSculpture = R"({"enabled": true, "id": 2, "type": "IceScu
     "dates": [{"date": "12/31/2020 6:00:00 PM", "duration": 60}, {"date": "2020-12-31T18:00:00", "duration": 60}],
     "EventLevelBegin": 5, "sessionDuration": 60, "Gifts": [
         {"Number": 1, "Level": 3, "Awards": [{"Type": "Diamonds", "Count": 20}]},
-        {"Number": 4, "Level": 7, "Awards": []}, {"Number": 3, "Level": 12, "Awards": []}]})";
+        {"Number": 4, "Level": 7, "Awards": [{"Type": "Diamonds", "Count": 20}]},
+        {"Number": 2, "Level": 11, "Awards": [{"Type": "BombBooster", "Count": 1}]},
+        {"Number": 3, "Level": 12, "Awards": [{"Type": "Diamonds", "Count": 20}]}]})";
 constexpr const char* kSale = R"({"enabled": true, "id": 3, "type": "StorySale", "repeat": "Monthly",
     "dates": [{"timeBegin": {"week": 3, "day": 6, "hour": 22, "minute": 0}, "duration": 60}], "eventLevelBegin": 5,
     "decorName": "a", "decorSideData": {"x": 3}, "decorTopData": {}, "iconData": {}, "isFullURL": false,
@@ -37,6 +39,7 @@ TEST(GameEventsConfig, EntriesBecomeEventsOfTheirKind) {
     for (const DateInfo& info : sculpture->dates) EXPECT_EQ(info.date, Date(2020, 12, 31, 18));
     EXPECT_EQ(sculpture->GetGiftForLevel(3)->Item(), ItemType::IceSculptureGift1);
     EXPECT_EQ(sculpture->GetGiftForLevel(7)->Item(), ItemType::Diamonds);
+    EXPECT_FALSE(sculpture->GetGiftForLevel(11)) << "players can't own what is in it";
     EXPECT_FALSE(sculpture->GetGiftForLevel(3)->gifts[0].localizedCount) << "then its number says it";
     auto sale = std::dynamic_pointer_cast<StorySaleGameEventModel>(Read(kSale));
     ASSERT_TRUE(sale);

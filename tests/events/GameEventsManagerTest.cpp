@@ -104,6 +104,77 @@ TEST(GameEventsManager, AWinThatTheGameBrokeOffCountsOnce) {
     EXPECT_EQ(game.Wins(), 2);
 }
 
+TEST(GameEventsManager, WhatWasWonIsGivenOnceAlsoAfterTheEvent) {
+    constexpr const char* kEditions = R"({"id": 1, "repeat": "None", "enabled": true, "sessionDuration": 60,
+        "dates": [{"date": "2026-03-02T12:00:00", "duration": 60}, {"date": "2026-03-03T12:00:00", "duration": 60}],
+        "eventLevelBegin": 5, "levelsToWin": 2, "items": [{"Type": "Diamonds", "Count": 20}],
+        "EventLevelBegin": 5, "Gifts": [{"Number": 1, "Level": 2, "Awards": [{"Type": "Diamonds", "Count": 20}]}]})";
+    enum class Then { TheClockGoesOn, TheGameBreaksOff, TheGameBreaksOffBeforeTheResult, AnotherEditionReplacesIt };
+    for (const char* type : {"LevelUp", "IceSculpture"})
+        for (Then then : {Then::TheClockGoesOn, Then::TheGameBreaksOff, Then::TheGameBreaksOffBeforeTheResult,
+                          Then::AnotherEditionReplacesIt}) {
+            SCOPED_TRACE(type + std::to_string(static_cast<int>(then)));
+            Json entry = *ParseJson(kEditions);
+            entry["type"] = type;
+            EventsGame game({JsonText(entry)});
+            auto event = [] { return App::GameEventsManager()->ActiveEvents().at(0); };
+            event()->progress->showedWelcome = true;
+            event()->CountWin();
+            if (then == Then::TheGameBreaksOffBeforeTheResult)
+                App::GameEventsManager()->CountUnfinishedWin();
+            else
+                event()->CountWin();
+            Date nextDay = Clock::UtcNow() + TimeSpan::FromHours(24.2);
+            if (then != Then::TheClockGoesOn) game.Kill();
+            Clock::SetDate(nextDay);
+            ShopGame::Pass(0.1);
+            if (then == Then::AnotherEditionReplacesIt) {
+                entry["id"] = 2;
+                ParseConfigData::ParseForThisDevice(
+                    Json{{"params", {{"Event" + std::string(type) + "Config", entry}}}});
+                App::SaveData().maxDoneLevel.SetValue(16);
+                App::GameEventsManager()->Init();
+                App::GameEventsManager()->ReadConfig();
+            } else if (then != Then::TheClockGoesOn) {
+                game.Begin();
+            }
+            App::GameEventsManager()->Update();
+            ASSERT_TRUE(event()->HasGift());
+            int before = ShopGame::Diamonds();
+            if (auto* levelUp = App::GameEventsManager()->GetEvent<LevelUpGameEvent>())
+                levelUp->TakeGift();
+            else
+                App::GameEventsManager()->GetEvent<IceSculptureGameEvent>()->TryToAddGift(nullptr);
+            EXPECT_EQ(ShopGame::Diamonds(), before + 20);
+            App::GameEventsManager()->Update();
+            EXPECT_FALSE(event()->HasGift());
+            EXPECT_FALSE(event()->progress->showedWelcome) << "the next edition has begun";
+        }
+}
+
+TEST(GameEventsManager, NoWinTakesAGiftOfTheSculptureAway) {
+    EventsGame game({R"({"enabled": true, "id": 2, "type": "IceSculpture", "repeat": "None", "EventLevelBegin": 5,
+        "dates": [{"date": "2026-03-02T12:00:00", "duration": 300}], "sessionDuration": 60, "Gifts": [
+        {"Number": 1, "Level": 1, "Awards": [{"Type": "Diamonds", "Count": 20}]},
+        {"Number": 2, "Level": 2, "Awards": [{"Type": "Diamonds", "Count": 30}]},
+        {"Number": 3, "Level": 4, "Awards": [{"Type": "Diamonds", "Count": 50}]}]})"});
+    auto* sculpture = game.manager->GetEvent<IceSculptureGameEvent>();
+    sculpture->Progress().showedWelcome = true;
+    for (int win = 0; win < 3; ++win) sculpture->CountWin();
+    for (int diamonds : {20, 30, 0, 0}) {
+        int before = ShopGame::Diamonds();
+        EXPECT_EQ(sculpture->TryToAddGift(nullptr) != nullptr, diamonds > 0);
+        EXPECT_EQ(ShopGame::Diamonds(), before + diamonds);
+    }
+}
+
+TEST(GameEventsManager, NoOneWinsLevelsForAnEmptyGift) {
+    Json entry = *ParseJson(kLevelUp);
+    entry["items"] = {{{"Type", "BombBooster"}, {"Count", 1}}};
+    EventsGame game({JsonText(entry)});
+    EXPECT_FALSE(game.manager->GetEvent<LevelUpGameEvent>()) << "players can't own what is in it";
+}
+
 TEST(GameEventsManager, AnEventKeepsItsRecordWhenOneOfItsKindEndsAsItBegins) {
     auto levelUp = [](int id, const char* begin) {
         Json entry = *ParseJson(kLevelUp);

@@ -56,10 +56,10 @@ void CountWin() {
 void IceSculptureEventReset() {
     auto* event = App::GameEventsManager()->GetEvent<IceSculptureGameEvent>();
     if (!event) return;
-    event->Progress().winsCount = 0;
-    event->Progress().winsRewarded.clear();
+    event->EndEvent();
     event->Progress().showedWelcome = false;
     event->ProgressOfGameEventHasUpdatedEvent();
+    event->Init();  // with its welcome
 }
 
 void LevelUpEventReset() {

@@ -37,7 +37,7 @@ void LevelUpGameEvent::CountWin() {
 
 // It waits on the map for those who don't get it beside the result: the game may break off before that.
 void LevelUpGameEvent::AddDueGiftToQueue() {
-    if (!HasGift() || IsTimeOver()) return;
+    if (!HasGift()) return;
     App::Controllers().mainMenuDialogsQueue->Add<LevelUpGiftDialog>([self = Ref(this)]() -> LevelUpGiftDialog* {
         if (!self || !self->HasGift()) return nullptr;
         self->TakeGift();
@@ -46,8 +46,9 @@ void LevelUpGameEvent::AddDueGiftToQueue() {
 }
 
 void LevelUpGameEvent::Update() {
-    if (!Progress().expired && IsTimeOver()) {
+    if (!Progress().expired && IsTimeOver() && !HasGift()) {
         Progress().expired = true;
+        Save();
         ClearDialogs();
         App::GameEventsManager()->GameEventExpiredEvent(GameEventType::LevelUp);
     }

@@ -20,7 +20,7 @@ public:
     void ClearDialogs() override;
 
     bool IsActive() const;
-    bool HasGift() const;
+    bool HasGift() const override;
     void TakeGift();  // the player has it at once
     LevelUpGiftDialog* ShowGift(SceneObject* flyFrom) const;
 

@@ -77,15 +77,17 @@ IceSculptureEventCompleteDialog* IceSculptureGameEvent::ShowIceSculptureComplete
 }
 
 const IceSculptureGift* IceSculptureGameEvent::GetNotReceivedGift() const {
-    const IceSculptureGift* gift = Model().GetGiftForLevel(Progress().winsCount);
-    bool isGranted = gift && std::ranges::find(Progress().winsRewarded, gift->value) != Progress().winsRewarded.end();
-    return isGranted ? nullptr : gift;
+    const std::vector<int>& granted = Progress().winsRewarded;
+    for (const auto& [wins, gift] : Model().giftItems)
+        if (wins <= Progress().winsCount && std::ranges::find(granted, gift.value) == granted.end()) return &gift;
+    return nullptr;
 }
 
 IceSculptureGiftDialog* IceSculptureGameEvent::TryToAddGift(SceneObject* flyFrom) {
     const IceSculptureGift* gift = GetNotReceivedGift();
     if (!gift) return nullptr;
     AddBonusesToUser(*gift);
+    AddDueDialogsToQueue();  // more than one may wait
     auto* dialog = UIManager::OpenDialog<IceSculptureGiftDialog>();
     dialog->Initialize({.awards = gift->gifts, .giftStartTransform = flyFrom});
     return dialog;

@@ -23,8 +23,8 @@ public:
     bool IsActive() const;
     Date GetEventEnd() const;  // for the player; behind that, of the event itself
     TimeSpan GetEventTime() const;
-    const IceSculptureGift* GetNotReceivedGift() const;  // only that of the last step; none when it was granted
-    bool HasGift() const { return GetNotReceivedGift() != nullptr; }
+    const IceSculptureGift* GetNotReceivedGift() const;  // the first of those that were won
+    bool HasGift() const override { return GetNotReceivedGift() != nullptr; }
     IceSculptureGiftDialog* TryToAddGift(SceneObject* flyFrom);  // none when there is no gift
 
     IceSculptureEventDialog* ShowIceSculptureDialog();
