@@ -52,7 +52,7 @@ public:
     AutoProgress<const GyperExplosionCommand*> totalExecutedGyperReactions;  // two bombs swapped with each other
     std::vector<BoosterUsedData> totalUsedBoosters;                          // in the order of use
 
-    // Who leaves from now on has lost the level.
+    // A move was made, or a booster spent, also one taken along: who leaves from now on has lost the level.
     bool HasBegun() const { return turnsSpent.Value() > 0 || !totalUsedBoosters.empty(); }
 
     void OnBoosterUsed(BoosterType type) { totalUsedBoosters.push_back({type, turnsSpent.Value()}); }

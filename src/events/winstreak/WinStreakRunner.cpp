@@ -63,7 +63,7 @@ void WinStreakRunner::OnPause(bool paused) {
 
 // Who quits a level that could still be lost loses the streak. One whose goals are met is won, see UnfinishedWin.
 void WinStreakRunner::OnQuit() {
-    if (!IsLevelPlayed() || App::Location()->model->progress->turnsSpent.Value() == 0) return;
+    if (!IsLevelPlayed() || !App::Location()->model->progress->HasBegun()) return;
     LocState state = App::Location()->State();
     if (state != LocState::CompletedMode && state != LocState::Win) winStreakModel.UpdateStreak(false);
 }

@@ -34,7 +34,7 @@ public:
     // While somebody listens to one of these, it takes the place of what the level does by itself.
     Event<std::shared_ptr<CompleteLevelData>> OnComplete;  // the end; by itself it goes to the levels controller
     Event<int> OnPreLose;                       // out of moves, the how manieth time; by itself a continue offer
-    Event<> OnQuit;                             // left before the first move; by itself back to the map
+    Event<> OnQuit;                             // left before anything was spent; by itself back to the map
     Event<std::function<void()>> OnCustomExit;  // left later; the action loses the level; by itself a question
 
     std::shared_ptr<LocationGrid> grid;

@@ -6,6 +6,7 @@
 #include "app/AppControllers.h"
 #include "board/config/LocationData.h"
 #include "board/model/LocModel.h"
+#include "board/model/LocProgress.h"
 #include "data/BoosterData.h"
 #include "effects/explosions/AddBombsCommand.h"
 #include "effects/explosions/AddBoostersCommand.h"
@@ -21,6 +22,7 @@ std::shared_ptr<ChainCommand> PrelevelBoosterController::GetActionsChain() {
         const auto& made = BoosterData::BoosterToElements(booster);
         bombs.insert(bombs.end(), made.begin(), made.end());
         App::Controllers().boosterController->UsePrelevelBooster(booster);
+        Loc().model->progress->OnBoosterUsed(booster);
     }
     if (!bombs.empty()) chain->Add(std::make_shared<AddBombsCommand>(bombs));
     if (!data.winStreakBoosters.empty()) chain->Add(std::make_shared<AddBoostersCommand>(data.winStreakBoosters));

@@ -100,10 +100,12 @@ TEST_F(ControllersTest, ClaimedColoursAreFreeAgainAfterTheMove) {
 TEST_F(ControllersTest, BoostersTakenAlongBecomeBombs) {
     location.model->locationData->boostersOnStart = {BoosterType::ColorPrelevelBooster,
                                                      BoosterType::AreaPlusLinePrelevelBooster};
+    EXPECT_FALSE(location.model->progress->HasBegun());
     auto chain = PrelevelBoosterController().GetActionsChain();
     ASSERT_EQ(chain->commands.size(), 1u);
     EXPECT_THAT(dynamic_cast<AddBombsCommand&>(*chain->commands[0]).Types(),
                 ElementsAre(ElementType::ColorBomb, ElementType::AreaBomb, ElementType::RowBomb));
+    EXPECT_TRUE(location.model->progress->HasBegun());
 }
 
 TEST_F(ControllersTest, ActionsBeforeTheFirstMoveWaitForTheTipsAndRunOnce) {
