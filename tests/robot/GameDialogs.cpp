@@ -96,8 +96,10 @@ const bool kGameDialogs = DialogSamples::Add({
     {"ConfirmDialog/Lives", [] { AskToLeave(Icon::Lives, "exit_lvl_dial_main"); }},
     {"ConfirmDialog/Events",
      [] {
-         AskToLeave(Icon::Default, "", [](ConfirmDialogController& controller) {
-             controller.AddWinStreak({ElementType::RowBomb, ElementType::ColorBomb}, "exit_lvl_dial_event");
+         AskToLeave(Icon::Lives, "", [](ConfirmDialogController& controller) {
+             controller.AddWinStreak(
+                 {ElementType::RowBomb, ElementType::AreaBomb, ElementType::FlyBomb, ElementType::ColorBomb},
+                 "exit_lvl_dial_event");
              controller.AddCompetition({ElementType::Simple, 2, 3}, "exit_lvl_dial_event");
          });
      }},

@@ -115,7 +115,7 @@ TEST(ConfirmDialog, ShowsWhatLiveEventsWouldLose) {
     controller.AddCompetition({}, "exit_lvl_dial_main");
     controller.AddWinStreak({ElementType::RowBomb, ElementType::AreaBomb}, "exit_lvl_dial_event");
     auto [dialog, shown] = icons();
-    EXPECT_THAT(shown, ElementsAre(Icon::WinStreak, Icon::Competition));
+    EXPECT_THAT(shown, ElementsAre(Icon::Lives, Icon::WinStreak, Icon::Competition));
     EXPECT_EQ(dialog->infoText->originText, "exit_lvl_dial_event") << "the last one holds";
     std::vector<bool> boosters;
     for (const auto& image : dialog->boosterImages) boosters.push_back(image->Object().Parent()->Active());

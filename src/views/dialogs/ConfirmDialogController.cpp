@@ -58,14 +58,15 @@ ConfirmDialog* ConfirmDialogController::OpenConfirmDialog(IconType icon, const s
     if (iconTypes_.empty())
         dialog->SetIconType(icon);
     else
-        ShowIcons(*dialog);
+        ShowIcons(*dialog, icon == IconType::Lives);
     return dialog;
 }
 
 bool ConfirmDialogController::Has(IconType type) const { return std::ranges::count(iconTypes_, type) > 0; }
 
-void ConfirmDialogController::ShowIcons(ConfirmDialog& dialog) const {
+void ConfirmDialogController::ShowIcons(ConfirmDialog& dialog, bool costsLife) const {
     dialog.DisableAllIcons();
+    if (costsLife) dialog.ActivateIcon(IconType::Lives);
     if (Has(IconType::WinStreak)) dialog.SetWinStreak(winStreakBoosters_);
     if (Has(IconType::Competition)) dialog.SetCompetition(competitionLevelData_);
     if (Has(IconType::Kitchen)) dialog.SetIconType(IconType::Kitchen);

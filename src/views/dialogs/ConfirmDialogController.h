@@ -28,7 +28,7 @@ private:
     using IconType = ConfirmDialog::IconType;
     bool Has(IconType type) const;
     void Drop(IconType type);
-    void ShowIcons(ConfirmDialog& dialog) const;
+    void ShowIcons(ConfirmDialog& dialog, bool costsLife) const;
 
     std::vector<IconType> iconTypes_;
     std::vector<ElementType> winStreakBoosters_;
