@@ -136,8 +136,8 @@ TEST(Competition, ALevelThatWasDoneBeforeHasNothingAtStake) {
     player.Do("settle");
     leave();
     player.Do("wait 1");
-    player.Do("tree ConfirmDialog/Panel/Icons");
-    EXPECT_FALSE(player.IsSeen("ConfirmDialog/Panel/Icons/Competition"));
+    player.Do("tree ConfirmDialog/Panel/Above/Icons");
+    EXPECT_FALSE(player.IsSeen("ConfirmDialog/Panel/Above/Icons/Competition"));
 }
 
 TEST(Competition, ShowsBeforeALevelWhatItsPiecesBring) {

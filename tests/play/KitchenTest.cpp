@@ -274,7 +274,7 @@ TEST(Kitchen, LeavingCostsAHatAfterTheFirstMove) {
     cook.Do("wait 1");
     cook.Do("click PauseDialog/Panel/Leave");
     cook.Do("wait 1");
-    EXPECT_TRUE(cook.IsSeen("ConfirmDialog/Panel/Icons/Kitchen"));
+    EXPECT_TRUE(cook.IsSeen("ConfirmDialog/Panel/Above/Icons/Kitchen"));
     cook.Do("click ConfirmDialog/Panel/Buttons/No");
     cook.ComeToKitchen();
     EXPECT_EQ(Cook::Hats(), 2);

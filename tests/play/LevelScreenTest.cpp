@@ -177,7 +177,7 @@ TEST(PauseDialog, AsksBeforeAStartedLevelIsLost) {
     player.Do("wait 0.5");
     player.Do("click PauseDialog/Panel/Leave");
     player.Do("wait 0.5");
-    EXPECT_TRUE(player.Do("tree ConfirmDialog/Panel/Icons/Lives")["tree"][0]["on"]) << "a life is lent";
+    EXPECT_TRUE(player.Do("tree ConfirmDialog/Panel/Above/Icons/Lives")["tree"][0]["on"]) << "a life is lent";
     player.Do("key Escape");
     player.Do("wait 0.5");
     EXPECT_EQ(player.Dialog(), "PauseDialog");
