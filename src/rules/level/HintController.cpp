@@ -5,6 +5,7 @@
 #include "app/App.h"
 #include "board/pieces/ETweener.h"
 #include "board/pieces/Element.h"
+#include "data/AppConfig.h"
 #include "data/LocalSaveData.h"
 #include "effects/field/HintCellView.h"
 #include "effects/view/ViewGroup.h"
@@ -24,7 +25,7 @@ LocalSaveFloat& HintDelay() { return App::SaveData().hintTime; }
 bool HintController::GetHintEnabled() { return HintDelay().Value() > 0; }
 
 void HintController::SetHintEnabled(bool enabled) {
-    HintDelay().SetValue(enabled ? HintTimeOn : HintTimeOff);
+    HintDelay().SetValue(enabled ? AppConfig::DEF_HINT_TIME : HintTimeOff);
     if (!enabled) ETweener::KillHintTweeners();
 }
 

@@ -12,7 +12,6 @@ class HintCellView;
 // Shows a possible move to a player who waits, or one that a tutorial has chosen.
 class HintController : public LocController {
 public:
-    static constexpr float HintTimeOn = 2;  // seconds
     static constexpr float HintTimeOff = -1;
 
     Event<> OnHintSkipped;
