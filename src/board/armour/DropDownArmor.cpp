@@ -17,7 +17,7 @@ void DropDownArmor::OnCycleEnd() {
 }
 
 bool DropDownArmor::ForceKill(ElementType origin) {
-    Loc().model->score->DropDownCollected(lifeSteps);
+    if (scored) Loc().model->score->DropDownCollected(lifeSteps);
     PlayPieceSound(&ElementsSounds::dropDownCollect);
     return BaseArmor::ForceKill(origin);
 }

@@ -52,7 +52,7 @@ void TriggerArmor::Trigger(ElementType origin) {
     constexpr int kLit = 1;
     TurnOnSprite(kLit);
     App::Controllers().vibrationController->Vibrate();
-    Loc().model->score->HitElement(element->type, Hp(), origin);
+    if (scored) Loc().model->score->HitElement(element->type, Hp(), origin);
 
     DragonBonesAnimator& animator = DragonBonesAnimator::Instance();
     auto* activation = animator.ShowTriggerActivation(
@@ -63,6 +63,6 @@ void TriggerArmor::Trigger(ElementType origin) {
         PlayPieceSound(&ElementsSounds::lighterActivation);
         ShowSprite(!activation);
     }
-    ++Loc().model->progress->totalTriggeredElements[element->type];
+    if (destroyStatisticEnabled) ++Loc().model->progress->totalTriggeredElements[element->type];
     LevelScreen::Current().RefreshGoals();
 }

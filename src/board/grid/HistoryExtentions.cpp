@@ -39,9 +39,15 @@ void HistoryExtentions::Read(Location& loc, const HistoryLocation& history) {
 }
 
 void HistoryExtentions::ClearBoard(const LocationGrid& grid) {
-    for (Layer layer : kSavedLayers)
-        for (Point point : grid.GetEnumerable(layer))
-            if (grid[point] && grid[point]->armor) grid[point]->armor->Hit(ElementType::Null, HitType::ForceKill);
+    for (Layer layer : kSavedLayers) {
+        for (Point point : grid.GetEnumerable(layer)) {
+            if (!grid[point] || !grid[point]->armor) continue;
+            BaseArmor& armor = *grid[point]->armor;
+            armor.destroyStatisticEnabled = armor.scored = armor.forceMoveToGoals = false;  // nobody has removed it
+            armor.Hit(ElementType::Null, HitType::ForceKill);
+            armor.DestroySelfUndetectable();  // a lantern was only lit, a bomb set off
+        }
+    }
 }
 
 void HistoryExtentions::Read(Location& loc, const HistoryElement& saved) {

@@ -3,6 +3,10 @@
 #include <gmock/gmock.h>
 
 #include "board/armour/BaseArmor.h"
+#include "board/config/HeardLog.h"
+#include "board/model/Goals.h"
+#include "board/model/LocGoalsList.h"
+#include "board/model/Score.h"
 #include "board/pieces/Colorizer.h"
 #include "data/AppConfig.h"
 #include "engine/input/Input.h"
@@ -58,4 +62,23 @@ TEST(UndoRedo, WalksThroughWhatTheMovesHaveLeft) {
     history.Redo();
     EXPECT_EQ(Row(), "4 1 3/5");
     EXPECT_EQ(cycles.Value(), 2);
+}
+
+TEST(UndoRedo, WhatItClearsAwayCountsForNothing) {
+    BuiltLevel level({"012345", "000000"});
+    for (int x = 3; ElementType bomb : {ElementType::AreaBomb, ElementType::RowBomb, ElementType::ColorBomb})
+        level.Put(bomb, {x++, 0});
+    level.Put(ElementType::Lighter, {1, 0});
+    level.Put(ElementType::DropDown, {2, 0});
+    level.Task(ElementType::Simple, 1).color = 0;
+    level.Build();
+    UndoRedo& history = *level.Level().flow->undoRedo;
+    history.OnCycleEnd();
+    history.OnCycleEnd();
+    int score = level.Model().score->data.Value();
+    HeardLog log;
+    history.Undo();
+    EXPECT_THAT(log.lines, testing::IsEmpty());
+    for (const auto& goal : level.Model().goals->goals) EXPECT_EQ(goal->Current(), 0);
+    EXPECT_EQ(level.Model().score->data.Value(), score);
 }
