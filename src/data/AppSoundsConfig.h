@@ -67,6 +67,7 @@ class UISounds : public Component {
 public:
     SoundPtr click;
     SoundPtr upgrade;
+    SoundPtr repair;
     SoundPtr dialogIn;
     SoundPtr dialogOut;
     SoundPtr purchaseCoins;

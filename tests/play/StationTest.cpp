@@ -161,9 +161,7 @@ TEST(Station, IsWholeWhenAllChestsAreOpen) {
     player.Upgrade();
     EXPECT_TRUE(player.Model().AllObjectsUpdated());
     EXPECT_EQ(player.Diamonds() - diamonds, DiamondsInChests());
-    player.Do("click Content/Play/Face");
-    player.Do("wait 1");
-    EXPECT_EQ(player.Dialog(), "") << "there is nothing more to win";
+    EXPECT_FALSE(player.IsSeen("Content/Play/Face")) << "there is nothing more to win";
     player.Do("key Escape");
     player.Do("wait 6");
     EXPECT_EQ(player.Screen(), "MainMenuScreen");

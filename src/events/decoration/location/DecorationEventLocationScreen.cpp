@@ -7,6 +7,7 @@
 #include "app/AppControllers.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/scene/Template.h"
+#include "engine/skeleton/Armature.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -14,6 +15,7 @@
 #include "events/decoration/DecorationEventModel.h"
 #include "events/decoration/location/AddHummersAnimation.h"
 #include "events/decoration/location/ObjectToUpdate.h"
+#include "events/decoration/location/RepairAnimation.h"
 #include "foundation/localisation/TextTranslator.h"
 #include "shop/store/StoreController.h"
 #include "views/animated/FireworksAnimation.h"
@@ -22,6 +24,9 @@ COMPONENT(DecorationEventLocationScreen, BaseView)
     .Needs("backButton", &DecorationEventLocationScreen::backButton)
     .Needs("playButton", &DecorationEventLocationScreen::playButton)
     .Needs("levelNumber", &DecorationEventLocationScreen::levelNumber)
+    .Needs("playPart", &DecorationEventLocationScreen::playPart)
+    .Needs("noMoreLevels", &DecorationEventLocationScreen::noMoreLevels)
+    .Needs("larks", &DecorationEventLocationScreen::larks)
     .Needs("objectsToUpdate", &DecorationEventLocationScreen::objectsToUpdate)
     .Needs("progressPart", &DecorationEventLocationScreen::progressPart)
     .Needs("hummersCountOnProgress", &DecorationEventLocationScreen::hummersCountOnProgress)
@@ -36,14 +41,17 @@ namespace {
 
 constexpr float kFillSeconds = 0.7f;
 constexpr int kPercent = 100;
+constexpr float kMoodChanges = 0.15f;
 
 }  // namespace
 
 void DecorationEventLocationScreen::OnWake() {
     AddController(*backButton, [this] { MapLoadEvent(); });
     AddController(*playButton, [this] { LevelLoadEvent(); });
-    for (const auto& object : objectsToUpdate)
+    for (const auto& object : objectsToUpdate) {
         object->UpdateEvent.Add(this, [this](const std::string& name) { UpdateEvent(name); });
+        object->RepairedEvent.Add(this, [this] { OnRepaired(); });
+    }
 }
 
 void DecorationEventLocationScreen::OnFrame() {
@@ -55,16 +63,30 @@ void DecorationEventLocationScreen::OnFrame() {
 void DecorationEventLocationScreen::Show(const DecorationEventModel& model) {
     bool isMoreToWin = !model.AllHummersCollected();
     progressPart->SetActive(isMoreToWin);
-    playButton->interactable = isMoreToWin;
-    levelNumber->originText = isMoreToWin ? "TXT_LevelNumber" : "decor_chests_full";
-    isMoreToWin ? levelNumber->ApplyTranslations({model.LevelPointer()}) : levelNumber->ApplyTranslations();
+    playPart->SetActive(isMoreToWin);
+    noMoreLevels->SetActive(!isMoreToWin);
+    levelNumber->ApplyTranslations({model.LevelPointer()});
     auto [current, needed] = model.GetCurrentHummersCount();
     SetChestProgress(current, needed);
     for (int i = 0; i < static_cast<int>(chests.size()); ++i)
         chests[static_cast<size_t>(i)]->SetActive(i == model.GetCurrentChestIndex());
     for (const auto& data : model.GetObjectsData())
         for (const auto& object : objectsToUpdate) object->InitStage(data, model.LevelPointer(), model.HummersBank());
-    fireworks->SetActive(model.AllObjectsUpdated());
+    isWhole_ = model.AllObjectsUpdated();
+    fireworks->SetActive(isWhole_ && !IsRepairing());
+}
+
+bool DecorationEventLocationScreen::IsRepairing() const {
+    return std::any_of(objectsToUpdate.begin(), objectsToUpdate.end(),
+                       [](const auto& object) { return object->repair->IsPlaying(); });
+}
+
+void DecorationEventLocationScreen::OnRepaired() const {
+    fireworks->SetActive(isWhole_ && !IsRepairing());
+    for (const auto& lark : larks) {
+        lark->FadeIn("Cheer", kMoodChanges, 2);
+        lark->Queue("Idle");
+    }
 }
 
 void DecorationEventLocationScreen::SetChestProgress(int currentHummers, int maxHummers) const {

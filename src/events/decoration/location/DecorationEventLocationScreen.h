@@ -10,6 +10,7 @@
 #include "views/BaseScreen.h"
 
 class AddHummersAnimation;
+class Armature;
 class DecorationEventModel;
 class FireworksAnimation;
 class Label;
@@ -25,6 +26,9 @@ public:
     Ref<Button> backButton;
     Ref<Button> playButton;
     Ref<TextTranslator> levelNumber;
+    Ref<SceneObject> playPart;
+    Ref<SceneObject> noMoreLevels;     // stands there instead when all chests are open
+    std::vector<Ref<Armature>> larks;  // on both; they cheer at what is repaired
     std::vector<Ref<ObjectToUpdate>> objectsToUpdate;
     Ref<SceneObject> progressPart;  // the bar with its chest
     Ref<Label> hummersCountOnProgress;
@@ -54,4 +58,8 @@ protected:
 
 private:
     void SetChestProgress(int currentHummers, int maxHummers) const;
+    bool IsRepairing() const;
+    void OnRepaired() const;
+
+    bool isWhole_ = false;
 };

@@ -2,35 +2,27 @@
 
 #include <utility>
 
-#include "data/AppSoundsConfig.h"
-#include "engine/particles/ParticleSystem.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/tween/Tween.h"
-#include "engine/ui/Image.h"
+#include "events/decoration/location/RepairAnimation.h"
 #include "events/decoration/location/UpdateButton.h"
 #include "foundation/pools/DelayedCalls.h"
-#include "foundation/sound/TableSounds.h"
 
 COMPONENT(ObjectToUpdate, Component)
     .Needs("animationName", &ObjectToUpdate::animationName)
     .Needs("updateStages", &ObjectToUpdate::updateStages)
     .Needs("updateButton", &ObjectToUpdate::updateButton)
-    .Needs("oldPicture", &ObjectToUpdate::oldPicture)
-    .Needs("light", &ObjectToUpdate::light)
-    .Needs("sparks", &ObjectToUpdate::sparks);
+    .Needs("repair", &ObjectToUpdate::repair);
 
 namespace {
 
 constexpr float kBetweenClicks = 0.5f;
-constexpr float kLightSeconds = 0.9f;
-constexpr float kStretched = 1.05f;
-constexpr float kStretchSeconds = 0.12f;
+constexpr float kBeforeSign = 0.35f;
+constexpr float kSignSeconds = 0.3f;
 
 }  // namespace
 
 void ObjectToUpdate::OnWake() {
-    oldPicture->Object().SetActive(false);
-    light->SetActive(false);
     updateButton->UpdateClickEvent.Add(this, [this] { OnUpdateEvent(); });
 }
 
@@ -50,24 +42,17 @@ void ObjectToUpdate::ShowStage(int stage) {
     int before = std::exchange(stage_, stage);
     for (int i = 0; i < static_cast<int>(updateStages.size()); ++i)
         updateStages[static_cast<size_t>(i)]->SetActive(i == stage);
-    if (before >= 0 && before < stage) ShowUpgrade(*updateStages[static_cast<size_t>(before)]);
+    if (before >= 0 && before < stage) ShowRepair(before);
 }
 
-void ObjectToUpdate::ShowUpgrade(const SceneObject& from) {
-    PlaySound(&BoostersSounds::hummerBooster);
-    oldPicture->SetPicture(from.Get<Image>()->picture);
-    oldPicture->Object().SetActive(true);
-    light->SetActive(true);
-    sparks->Play();
-    Tween::Kill(*this);
-    Tween::Run(*this, kLightSeconds, [this](float share) {
-        oldPicture->fill = 1 - share;
-        light->transform.SetAnchors({share, 0}, {share, 1});
-    }).OnComplete([this] {
-        PlaySound(&UISounds::upgrade);
-        oldPicture->Object().SetActive(false);
-        light->SetActive(false);
-        sparks->Stop();
-        Tween::Scale(Place(), Place().LocalScale() * kStretched, kStretchSeconds).SetLoops(2, Loop::ThereAndBack);
+// What the next picture costs is told when this one stands there.
+void ObjectToUpdate::ShowRepair(int before) {
+    SceneObject& sign = updateButton->Object();
+    sign.SetActive(false);
+    repair->Play(*updateStages[static_cast<size_t>(before)], *updateStages[static_cast<size_t>(stage_)], [this, &sign] {
+        sign.SetActive(true);
+        sign.transform.SetLocalScale(0);
+        Tween::Scale(sign.transform, 1, kSignSeconds).SetEase(Ease::OutBack).SetDelay(kBeforeSign);
+        RepairedEvent();
     });
 }

@@ -7,22 +7,20 @@
 #include "engine/scene/SceneObject.h"
 #include "events/decoration/DecorationEventModel.h"
 
-class Image;
-class ParticleSystem;
+class RepairAnimation;
 class UpdateButton;
 
-// An object of the location, in the picture of its stage and with its sign. When it is bought, a band of light crosses
-// the old picture and leaves the new one.
+// An object of the location, in the picture of its stage and with its sign. When it is bought, it is repaired before
+// the player's eyes.
 class ObjectToUpdate : public Component {
 public:
     std::string animationName;                   // the object's, as the model has it
     std::vector<Ref<SceneObject>> updateStages;  // one picture each
     Ref<UpdateButton> updateButton;
-    Ref<Image> oldPicture;
-    Ref<SceneObject> light;
-    Ref<ParticleSystem> sparks;
+    Ref<RepairAnimation> repair;
 
     Event<const std::string&> UpdateEvent;  // the player wants to have it
+    Event<> RepairedEvent;
 
     void InitStage(const DecorationEventModel::ObjectData& data, int currentLevel, int availableHummers);
 
@@ -32,7 +30,7 @@ protected:
 private:
     void OnUpdateEvent();
     void ShowStage(int stage);
-    void ShowUpgrade(const SceneObject& from);
+    void ShowRepair(int before);
 
     int stage_ = -1;  // none was shown yet
     bool clicked_ = false;
