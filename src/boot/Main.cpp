@@ -79,6 +79,7 @@
 namespace {
 
 constexpr double kLongAbsenceMinutes = 5;
+constexpr int kBelowDialogs = 20;
 
 Ref<Main> currentMain;
 
@@ -238,7 +239,7 @@ void Main::OnStart() {
     BaseManager::UiTransform().Add<DialogBackgroundTransparency>();
     Steps<>{{"diamonds panel", [] { UIManager::CreatePermanentView<CoinsPanelView>(); }},
             {"lives panel", [] { UIManager::CreatePermanentView<LivesPanelView>(); }},
-            {"star chest panel", [] { UIManager::CreatePermanentView<LevelMapStarsChestView>(); }},
+            {"star chest panel", [] { UIManager::CreatePermanentView<LevelMapStarsChestView>(kBelowDialogs); }},
             {"due dialogs", &DueDialogs::Init}}
         .Run();
     showFirstScreen();

@@ -72,11 +72,12 @@ PrefailDialog& OfferMoves(int offer, bool isHardLevel = false) {
     return *dialog;
 }
 
-void AskAgain() {
-    PrefailDialog& offer = OfferMoves(2);
+void AskAgain(bool isHard, const std::vector<ElementType>& bombs) {
+    PrefailDialog& offer = OfferMoves(2, isHard);
     auto* dialog = UIManager::OpenDialog<PredefeatReAskDialog>();
     dialog->SetCanvasesOverride(offer.buttonsCanvas);
-    dialog->SetWinStreak({ElementType::RowBomb, ElementType::ColorBomb});
+    dialog->SetHard(isHard);
+    dialog->SetWinStreak(bombs);
     dialog->SetCompetition(3, 30, 10);
 }
 
@@ -103,7 +104,9 @@ const bool kLevelDialogs = DialogSamples::Add({
     {"MoreLivesFullDialog", [] { ShowLives(5); }},
     {"MoreLivesUnlimitedDialog", [] { ShowLives(5, 185); }},
     {"PauseDialog", &DialogSamples::Open<PauseDialog>},
-    {"PredefeatReAskDialog", &AskAgain},
+    {"PredefeatReAskDialog", [] { AskAgain(false, {ElementType::RowBomb, ElementType::ColorBomb}); }},
+    {"PredefeatReAskDialog/Hard",
+     [] { AskAgain(true, {ElementType::RowBomb, ElementType::AreaBomb, ElementType::ColorBomb}); }},
     {"PrefailDialog", [] { OfferMoves(1); }},
     {"PrefailDialog/Bombs", [] { OfferMoves(4); }},
     {"PrefailDialog/Hard", [] { OfferMoves(2, true); }},

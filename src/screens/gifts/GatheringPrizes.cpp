@@ -1,11 +1,13 @@
 #include "screens/gifts/GatheringPrizes.h"
 
+#include <algorithm>
 #include <vector>
 
 #include "app/App.h"
 #include "app/rewards/ItemIconSelector.h"
 #include "app/rewards/PrizeRow.h"
 #include "app/rewards/PrizeViews.h"
+#include "app/rewards/RewardsTools.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Canvas.h"
 #include "screens/map/MainMenuScreen.h"
@@ -34,12 +36,21 @@ void GatheringPrizes::Take(const PrizeRow& row) {
     for (GiftPanel* prize : row.Object().GetAllInChildren<GiftPanel>()) gathering.Add(*prize);
 }
 
+// From there it will fly, with all others that wait.
+Vec3 GatheringPrizes::StartOf(const Award& award) const {
+    auto waiting = App::RewardManager()->RewardsToAnimate();
+    auto found = std::ranges::find_if(waiting, [&](const auto& one) { return *one == award; });
+    if (found == waiting.end()) return Place().Position();
+    return Place().Position() +
+           RewardsTools::Aside(static_cast<size_t>(found - waiting.begin()), waiting.size(), Object());
+}
+
 void GatheringPrizes::Add(GiftPanel& prize) {
     prize.Object().SetParent(&Object(), Keep::World);
     Transform& place = prize.Place();
     Vec3 picture = prize.icons->Place().Position() - place.Position();
     Tween::Scale(prize.goCounter->transform, 0, kPause).SetDelay(kPause).InRealTime();
-    Tween::Move(place, Place().Position() - picture * kSmaller, kGather)
+    Tween::Move(place, StartOf(*prize.Item()) - picture * kSmaller, kGather)
         .SetDelay(kPause)
         .SetEase(Ease::InOutQuad)
         .InRealTime();

@@ -2,10 +2,12 @@
 
 #include <vector>
 
+#include "engine/base/Vec.h"
 #include "engine/scene/Component.h"
 
 class GiftPanel;
 class PrizeRow;
+struct Award;
 
 // Prizes that the player has just seen stay in sight when their dialog goes. They gather in the middle of the map, from
 // where they fly to their panels.
@@ -18,6 +20,7 @@ protected:
 
 private:
     void Add(GiftPanel& prize);
+    Vec3 StartOf(const Award& award) const;
 
     std::vector<Ref<GiftPanel>> prizes_;  // that don't fly yet
 };

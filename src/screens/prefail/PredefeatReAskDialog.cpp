@@ -17,7 +17,9 @@ COMPONENT(PredefeatReAskDialog, BaseDialog)
     .Needs("boosterImages", &PredefeatReAskDialog::boosterImages)
     .Needs("kitchenIcon", &PredefeatReAskDialog::kitchenIcon)
     .Needs("decorIcon", &PredefeatReAskDialog::decorIcon)
-    .Needs("decorImage", &PredefeatReAskDialog::decorImage);
+    .Needs("decorImage", &PredefeatReAskDialog::decorImage)
+    .Field("normalLevelObjects", &PredefeatReAskDialog::normalLevelObjects)
+    .Field("hardLevelObjects", &PredefeatReAskDialog::hardLevelObjects);
 
 void PredefeatReAskDialog::OnWake() {
     for (const auto& block : {winStreak, kitchenIcon, decorIcon}) block->SetActive(false);
@@ -41,6 +43,11 @@ void PredefeatReAskDialog::SetWinStreak(const std::vector<ElementType>& boosters
 
 void PredefeatReAskDialog::SetDecor() { decorIcon->SetActive(true); }
 void PredefeatReAskDialog::SetKitchen() { kitchenIcon->SetActive(true); }
+
+void PredefeatReAskDialog::SetHard(bool isHard) const {
+    for (const auto& object : normalLevelObjects) object->SetActive(!isHard);
+    for (const auto& object : hardLevelObjects) object->SetActive(isHard);
+}
 
 void PredefeatReAskDialog::SetCanvasesOverride(const std::vector<Ref<::Canvas>>& canvases) const {
     for (const auto& canvas : canvases) CanvasExtension::UpdateOrder(*canvas, Canvas()->Layer(), Canvas()->Order());

@@ -22,6 +22,8 @@ public:
     Ref<SceneObject> kitchenIcon;
     Ref<SceneObject> decorIcon;
     Ref<Image> decorImage;
+    std::vector<Ref<SceneObject>> normalLevelObjects;
+    std::vector<Ref<SceneObject>> hardLevelObjects;
 
     std::function<void()> OnClose;  // the player gives up
 
@@ -29,6 +31,7 @@ public:
     void SetWinStreak(const std::vector<ElementType>& boosters);
     void SetDecor();
     void SetKitchen();
+    void SetHard(bool isHard) const;                                             // the dress of the level
     void SetCanvasesOverride(const std::vector<Ref<::Canvas>>& canvases) const;  // the opener's buttons
 
 protected:

@@ -252,6 +252,7 @@ bool PrefailDialog::AskAgain() {
     if (!reAsk_ && asksForCompetition) reAsk_ = UIManager::OpenDialog<PredefeatReAskDialog>();
     if (!reAsk_) return false;
     reAsk_->SetCanvasesOverride(buttonsCanvas);
+    reAsk_->SetHard(isHardLevel);
     reAsk_->OnClose = [this] { DoExit(); };
     if (asksForCompetition)
         reAsk_->SetCompetition(competition.PlayedEvent()->element, competition.CurrentMultiplier(),
