@@ -13,6 +13,8 @@ struct EpisodeData {
     std::string mainBackgroundName;
 
     std::string BackgroundAddress() const { return "Episodes/" + mainBackgroundName; }
+    // What stands and moves there: "Harbour" for "Episode_Harbour".
+    std::string Place() const { return name.substr(name.find('_') + 1); }
     std::string PreviewAddress() const { return "Episodes/Previews/Episode" + std::to_string(id); }
     bool Has(int level) const { return firstLevel <= level && level <= lastLevel; }
 

@@ -12,9 +12,9 @@
 
 COMPONENT(EpisodeScenery, Component)
     .Needs("background", &EpisodeScenery::background)
-    .Field("places", &EpisodeScenery::places)
     .Field("tallPicture", &EpisodeScenery::tallPicture)
-    .Field("narrowest", &EpisodeScenery::narrowest);
+    .Field("narrowest", &EpisodeScenery::narrowest)
+    .Field("narrowestWide", &EpisodeScenery::narrowestWide);
 
 namespace {
 
@@ -50,15 +50,13 @@ void EpisodeScenery::OnFrame() {
     if (const Camera* camera = Camera::Main(); camera && camera->View().Size() != fittedTo_) Fit();
 }
 
-void EpisodeScenery::Show(int episode, PicturePtr picture) {
+void EpisodeScenery::Show(const std::string& place, PicturePtr picture) {
     if (picture) {
         background->SetPicture(std::move(picture));
         Extend();
     }
     if (place_) place_->Destroy();
-    if (places.empty()) return;
-    auto turn = static_cast<size_t>(std::max(episode, 1) - 1) % places.size();
-    if (auto place = Resources::Load<Template>(kPlaces + places[turn])) place_ = place->Copy(&background->Object());
+    if (auto found = Resources::TryLoad<Template>(kPlaces + place)) place_ = found->Copy(&background->Object());
     Fit();
 }
 
@@ -88,7 +86,8 @@ void EpisodeScenery::Fit() {
     if (!camera || picture.x <= 0 || picture.y <= 0) return;
     Vec2 view = fittedTo_ = camera->View().Size();
     float whole = view.y / picture.y;
-    float scale = std::max(view.x / picture.x, isTall_ ? whole : std::min(whole, view.x / narrowest));
+    float least = UprightPlaces::IsUpright() ? narrowest : std::max(narrowest, narrowestWide);
+    float scale = std::max(view.x / picture.x, isTall_ ? whole : std::min(whole, view.x / least));
     float spare = std::max(0.f, view.y - picture.y * scale);
     Transform& place = background->Place();
     place.SetLocalScale(scale / Place().Scale().x);

@@ -2,7 +2,6 @@
 
 #include <array>
 #include <string>
-#include <vector>
 
 #include "engine/draw/Picture.h"
 #include "engine/scene/SceneObject.h"
@@ -13,12 +12,13 @@ class Sprite;
 // upright one, sky and ground go on above and below the picture.
 class EpisodeScenery : public Component {
 public:
-    Ref<Sprite> background;           // what belongs to the place stands below it
-    std::vector<std::string> places;  // the templates of the episodes, in turn
-    PicturePtr tallPicture;           // in windows that are far higher than wide; may be missing
-    float narrowest = 760;            // units of the picture that a window shows at least
+    Ref<Sprite> background;   // what belongs to the place stands below it
+    PicturePtr tallPicture;   // in windows that are far higher than wide; may be missing
+    float narrowest = 760;    // units of the picture that a window shows at least
+    float narrowestWide = 0;  // and one that isn't upright
 
-    void Show(int episode, PicturePtr picture);  // without a picture the shown one stays
+    // What stands and moves at that place, if anything does. Without a picture the shown one stays.
+    void Show(const std::string& place, PicturePtr picture);
 
 protected:
     void OnWake() override;

@@ -208,7 +208,8 @@ void MainMenuScreen::UpdateEpisodeBackground() {
     App::EpisodesManager()->GetCurrentEpisodeBackground(
         [self = Ref<MainMenuScreen>(this), episode](PicturePtr picture) {
             if (!self || episode != App::EpisodesManager()->CurrentEpisodeId()) return;  // it comes late
-            self->scenery->Show(episode, std::move(picture));
+            const EpisodeData* data = App::EpisodesManager()->CurrentEpisodeData();
+            self->scenery->Show(data ? data->Place() : "", std::move(picture));
             self->backgroundLoaded_ = true;
         });
 }
