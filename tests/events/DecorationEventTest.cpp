@@ -3,8 +3,13 @@
 #include "app/App.h"
 #include "backend/ServerTime.h"
 #include "data/LocalSaveData.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Stage.h"
 #include "events/decoration/DecorationEventModel.h"
 #include "events/decoration/DecorationEventSettings.h"
+#include "events/decoration/location/ObjectToUpdate.h"
+#include "events/decoration/location/UpdateButton.h"
 #include "shop/store/ShopGame.h"
 
 namespace {
@@ -170,4 +175,25 @@ TEST(DecorationEvent, ItsEntryMayKeepItClosed) {
         EXPECT_FALSE(settings.CanTakePart()) << changes;
     }
     EXPECT_FALSE(DecorationEventSettings::CanRead(Entry(R"({"id": "seven"})")));
+}
+
+TEST(StationObject, IsNewWhereTheLightHasPassed) {
+    Stage stage;
+    auto& house =
+        *Resources::Load<Template>("Prefabs/UIComponents/Decoration/Object")->Copy(stage.canvas).Get<ObjectToUpdate>();
+    DecorationEventModel::ObjectUpdate next{.minimumLevel = 1, .cost = 5};
+    house.InitStage({.objectName = house.animationName, .currentStage = 0, .updateData = next}, 1, 9);
+    house.InitStage({.objectName = house.animationName, .currentStage = 1, .updateData = next}, 1, 4);
+    const auto& before = *house.updateStages[0]->Get<Image>();
+    const auto& after = *house.updateStages[1]->Get<Image>();
+    int crossing = 0;
+    for (; before.Object().Active() && crossing < 600; ++crossing) {
+        EXPECT_NEAR(before.fill + after.fill, 1, 0.001);
+        EXPECT_FALSE(house.updateButton->Object().Active()) << "the next price comes later";
+        stage.Frames();
+    }
+    EXPECT_GT(crossing, 30);
+    EXPECT_LT(crossing, 120);
+    EXPECT_EQ(after.fill, 1);
+    EXPECT_TRUE(house.updateButton->Object().Active());
 }

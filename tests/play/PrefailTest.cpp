@@ -22,6 +22,7 @@
 #include "engine/ui/Button.h"
 #include "play/DrawnLevel.h"
 #include "play/PlayedBoard.h"
+#include "play/ScreenPlaces.h"
 #include "rules/level/LevelHost.h"
 #include "rules/level/Location.h"
 #include "screens/prefail/PredefeatReAskDialog.h"
@@ -246,4 +247,18 @@ TEST(DiamondsCheck, WithoutAnAnswerNothingIsBoughtAndItCanBeTriedAgain) {
     check.Start([&] { ++bought; });
     player.Do("wait 1");
     EXPECT_EQ(bought, 1);
+}
+
+TEST(OutOfMoves, WhatIsAtStakeStaysInItsFrame) {
+    GamePlayer player;
+    player.Do("level 14");
+    player.Do("dialog PredefeatReAskDialog/Hard");
+    player.Do("wait 1");
+    const SceneObject& night = *UIManager::DialogManager().TopDialog()->Object().Find("Panel/Night");
+    Rect frame = PlaceOnScreen(night);
+    for (const SceneObject* stake : night.Find("Room/AtStake")->Children()) {
+        if (!stake->Active()) continue;
+        EXPECT_GE(PlaceOnScreen(*stake).x, frame.x) << stake->Name();
+        EXPECT_LE(PlaceOnScreen(*stake).Right(), frame.Right()) << stake->Name();
+    }
 }
