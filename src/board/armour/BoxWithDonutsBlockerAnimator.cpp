@@ -1,5 +1,8 @@
 #include "board/armour/BoxWithDonutsBlockerAnimator.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "board/armour/BoxArmors.h"
 #include "board/armour/PieceSounds.h"
 #include "board/config/LocConfig.h"
@@ -17,27 +20,20 @@ void BoxWithDonutsBlockerAnimator::OnWake() {
         Log::Error("BlockerArmor is needed");
         return;
     }
-    FillBox();
+    if (SceneObject* donuts = Object().Find("Donuts"))
+        for (SceneObject* donut : donuts->Children()) donutsObjects_.emplace_back(donut);
     armor->OnExplosionShowed.Add(this, [this] { Knock(); });
+    armor->OnHpChanged.Add(this, [this](int hp) { ShowDonuts(hp); });
 }
 
-void BoxWithDonutsBlockerAnimator::OnTake() {
-    BaseAnimator::OnTake();
-    FillBox();
-}
-
-void BoxWithDonutsBlockerAnimator::FillBox() {
-    donutsObjects_.clear();
-    SceneObject* donuts = Object().Find("Donuts");
-    if (!donuts) return;
-    for (SceneObject* donut : donuts->Children()) {
-        donut->SetActive(true);
-        donutsObjects_.emplace_back(donut);
-    }
+void BoxWithDonutsBlockerAnimator::ShowDonuts(int count) const {
+    for (auto left = std::ssize(donutsObjects_); const Ref<SceneObject>& donut : donutsObjects_)
+        donut->SetActive(left-- <= count);
 }
 
 void BoxWithDonutsBlockerAnimator::OnAdd() {
     BaseAnimator::OnAdd();
+    ShowDonuts(element->armor->Hp());
     idleAnimation_ = Take("Prefabs/Effects/BoxWithDonutsBlocker/BoxWithDonutsBlocker_Idle");
     if (!idleAnimation_) return;
     idleAnimation_->SetHideOnComplete(false);
@@ -56,13 +52,11 @@ void BoxWithDonutsBlockerAnimator::Knock() {
 }
 
 void BoxWithDonutsBlockerAnimator::SendDonut() {
-    if (donutsObjects_.empty()) return;
-    Ref<SceneObject> donut = donutsObjects_.front();
-    donutsObjects_.pop_front();
-    if (!donut) return;
-    ElementAnimationCenter::MoveToGoalWithCurrentTransform(*element, donut->transform.Position(),
-                                                           donut->transform.Angles());
-    donut->SetActive(false);
+    auto first = std::ranges::find_if(donutsObjects_, [](const auto& donut) { return donut->ActiveSelf(); });
+    if (first == donutsObjects_.end()) return;
+    const Transform& place = (*first)->transform;
+    ElementAnimationCenter::MoveToGoalWithCurrentTransform(*element, place.Position(), place.Angles());
+    (*first)->SetActive(false);
 }
 
 void BoxWithDonutsBlockerAnimator::OnRemove() {

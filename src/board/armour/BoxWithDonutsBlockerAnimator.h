@@ -1,17 +1,17 @@
 #pragma once
 
-#include <deque>
+#include <vector>
 
 #include "board/armour/BaseAnimator.h"
 
-// Sends a donut of the box to the goals with every hit. The donuts are the children of the piece's child "Donuts".
+// Shows as many donuts as the box has hit points, and sends one to the goals with every hit. They are the children of
+// the piece's child "Donuts".
 class BoxWithDonutsBlockerAnimator : public BaseAnimator {
 public:
     bool ShowsPiece() const override { return static_cast<bool>(idleAnimation_); }
 
     void OnAdd() override;
     void OnRemove() override;
-    void OnTake() override;
 
 protected:
     void OnWake() override;
@@ -19,8 +19,8 @@ protected:
 private:
     void Knock();
     void SendDonut();
-    void FillBox();
+    void ShowDonuts(int count) const;
 
-    std::deque<Ref<SceneObject>> donutsObjects_;  // still in the box
+    std::vector<Ref<SceneObject>> donutsObjects_;  // the last ones stay longest
     Animation idleAnimation_;
 };

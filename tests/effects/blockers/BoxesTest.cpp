@@ -85,6 +85,8 @@ TEST(BoxWithDonuts, LeavesAllItsCellsAtOnceAndIsWaitedFor) {
     level.Put(BlockerLock, {2, 1, Layer::Blocker});
     level.Build();
     ASSERT_EQ(level.TypeAt({2, 1}), BaseSubordinate);
+    EXPECT_EQ(std::ranges::count_if(level.At({1, 2})->Object().Find("Donuts")->Children(), &SceneObject::Active), 2)
+        << "it shows what is left in it";
     Open(*level.At({1, 2}));
     level.Frames(1);
     for (Point cell : {Point{1, 2}, {2, 2}, {1, 1}, {2, 1}}) EXPECT_FALSE(level.At(cell)) << cell.ToString();
