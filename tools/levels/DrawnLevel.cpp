@@ -12,7 +12,6 @@
 #include <utility>
 
 #include "assets/Levels.h"
-#include "board/config/ComplexElementHelper.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LevelText.h"
 #include "engine/base/Json.h"
@@ -201,7 +200,7 @@ private:
     void Cover(Point place) {
         auto piece = grid_.Cell(place)->GetLayerData(layer_);
         if (!piece) return;
-        Point size = ComplexElementHelper::SizeOfComplexElement(piece->complexElementType, piece->direction, false);
+        const Point size = piece->GetSize();
         for (int y = 0; y < size.y; ++y)
             for (int x = 0; x < size.x; ++x)
                 if (x + y > 0) covered_.insert({place.x + x, place.y + y});

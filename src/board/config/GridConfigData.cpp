@@ -65,6 +65,28 @@ std::optional<Point> GridConfigData::GetCellPoint(const CellConfigData* cell) co
     return {};
 }
 
+bool GridConfigData::FitTheField(Point corner, Point size) const {
+    const Point end = corner + size;
+    for (int x = corner.x; x < end.x; ++x)
+        for (int row = corner.y; row < end.y; ++row)
+            if (!Exist({x, row}) || Cell(x, row)->type != CellType::Normal) return false;
+    return true;
+}
+
+void GridConfigData::ClearIntersectingObjects(Point corner, Point size, Layer layer) {
+    const Point end = corner + size;
+    for (int x = 0; x < std::min(end.x, sizeX); ++x)
+        for (int row = 0; row < std::min(end.y, sizeY); ++row) {
+            auto piece = Cell(x, row)->GetLayerData(layer);
+            const Point pieceEnd = Point{x, row} + (piece ? piece->GetSize() : Point::Zero());
+            if (piece && pieceEnd.x > corner.x && pieceEnd.y > corner.y) Cell(x, row)->RemoveLayerData(layer);
+        }
+}
+
+void GridConfigData::ClearIntersectingObjects(Point corner, Point size) {
+    for (int layer = 0; layer < kLayerCount; ++layer) ClearIntersectingObjects(corner, size, static_cast<Layer>(layer));
+}
+
 GravityDirection GridConfigData::GetGravity(Point p, GravityDirection defaultGravity) const {
     auto marker = Cell(p)->GetLayerData(Layer::Gravity);
     return marker && marker->element == ElementType::Gravitation ? marker->gravity : defaultGravity;

@@ -39,6 +39,11 @@ public:
     std::vector<std::shared_ptr<CellConfigData>> GetColumn(int x) const;
     std::optional<Point> GetCellPoint(const CellConfigData* cell) const;
 
+    // An area is a corner and its columns and rows. A piece fits where all cells are normal ones.
+    bool FitTheField(Point corner, Point size) const;
+    void ClearIntersectingObjects(Point corner, Point size, Layer layer);  // also large pieces that only reach into it
+    void ClearIntersectingObjects(Point corner, Point size);               // of all layers
+
     GravityDirection GetGravity(Point p, GravityDirection defaultGravity) const;
     // Whether so many cells begin with a free piece whose colour is drawn.
     bool HasRandomColoredElements(int count) const;

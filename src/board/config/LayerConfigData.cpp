@@ -2,11 +2,17 @@
 
 #include <utility>
 
+#include "board/config/ComplexElementHelper.h"
+
 std::shared_ptr<LayerConfigData> LayerConfigData::GetDefaultCellLayer() {
     auto layer = std::make_shared<LayerConfigData>();
     layer->element = ElementType::Simple;
     layer->isRandomColor = true;
     return layer;
+}
+
+Point LayerConfigData::GetSize() const {
+    return ComplexElementHelper::SizeOfComplexElement(complexElementType, direction, false);
 }
 
 void LayerConfigData::SetProbabilities(OrderedMap<ElementType, int> data) {

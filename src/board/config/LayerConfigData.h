@@ -8,6 +8,7 @@
 #include "foundation/types/ComplexElementType.h"
 #include "foundation/types/Directions.h"
 #include "foundation/types/ElementType.h"
+#include "foundation/types/Point.h"
 
 // The piece on one layer of a level's cell.
 class LayerConfigData {
@@ -30,6 +31,7 @@ public:
 
     bool HasColor() const { return element == ElementType::Simple || element == ElementType::SpinShooter; }
     bool IsComplexElement() const { return complexElementType != ComplexElementType::Null; }
+    Point GetSize() const;  // columns and rows that it covers, from its own cell to the right and down
     void SetProbabilities(OrderedMap<ElementType, int> data);
     void SetRewards(OrderedMap<ElementType, int> data);
 

@@ -25,6 +25,8 @@ void LevelConfigData::SetSize(int sizeX, int sizeY) {
     for (int row = 0; row < sizeY; ++row)
         for (int x = 0; x < sizeX; ++x)
             resized.cells.push_back(grid.Exist({x, row}) ? grid.Cell(x, row) : CellConfigData::GetDefaultCellConfig());
+    resized.ClearIntersectingObjects({sizeX, 0}, GetSize());
+    resized.ClearIntersectingObjects({0, sizeY}, GetSize());
     grid = std::move(resized);
     SizeChangeEvent();
 }

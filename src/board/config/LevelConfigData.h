@@ -36,7 +36,8 @@ public:
 
     void FillEmptyData();  // the smallest grid, without pieces
     void SetDefaultGravityDirection(GravityDirection d);
-    void SetSize(int sizeX, int sizeY);  // adds and drops cells at the right and at the bottom
+    // Adds and drops cells at the right and at the bottom. A large piece goes with any of its cells.
+    void SetSize(int sizeX, int sizeY);
     void SetSize(Point newSize) { SetSize(newSize.x, newSize.y); }
     Point GetSize() const { return {grid.sizeX, grid.sizeY}; }
     Point GetGravity(Point pos) const;  // one step along the fall; in the grid's rows, so that down is (0, 1)

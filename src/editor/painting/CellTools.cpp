@@ -19,12 +19,25 @@ std::vector<std::shared_ptr<CellConfigData>> FallLine(const LevelConfigData& lev
 
 }  // namespace
 
-void CellTypeTool::OnApply(CellConfigData& cell) { cell.SetType(cell.type == cellType ? CellType::Normal : cellType); }
+void CellTypeTool::OnApply(CellConfigData& cell) {
+    if (cell.type == cellType)
+        cell.SetType(CellType::Normal);
+    else
+        MakeHole(cell, cellType);
+}
 
-void CleanCellTool::OnApply(CellConfigData& cell) { cell.Clear(App::Redactor()->models.layers.GetVisibleList()); }
+void CleanCellTool::OnApply(CellConfigData& cell) {
+    const std::vector<Layer> layers = App::Redactor()->models.layers.GetVisibleList();
+    if (const auto place = Grid().GetCellPoint(&cell))
+        for (Layer layer : layers) Grid().ClearIntersectingObjects(*place, {1, 1}, layer);
+    cell.Clear(layers);
+}
 
 void DecorElementTool::OnApply(CellConfigData& cell) {
-    if (type != ElementType::Bubble) return cell.SetDecorData(elementLayer, {type});
+    if (type != ElementType::Bubble) {
+        if (cell.type != CellType::Passable) MakeHole(cell, CellType::Passable);
+        return cell.SetDecorData(elementLayer, {type});
+    }
     auto piece = cell.GetLayerData(Layer::Match);
     if (piece && piece->element == ElementType::Simple) piece->frontDecor = ElementType::Bubble;
 }
@@ -49,9 +62,10 @@ void GravitationElementTool::OnApply(CellConfigData& cell) {
 }
 
 void RandomElementTool::OnApply(CellConfigData& cell) {
+    if (auto old = cell.GetLayerData(Layer::Match); old && old->element == type) return;  // it keeps its weights
     auto piece = std::make_shared<LayerConfigData>();
     piece->element = type;
     piece->isRandomColor = true;  // of what it becomes
     piece->probabilities = probabilities;
-    cell.SetLayerData(Layer::Match, std::move(piece));
+    Place(cell, Layer::Match, std::move(piece));
 }

@@ -27,7 +27,7 @@ protected:
     void OnApply(CellConfigData& cell) override;
 };
 
-// A bubble goes around the simple piece that is there.
+// A bubble goes around the simple piece that is there. A pipe makes the cell one that pieces fall through.
 class DecorElementTool : public BaseTool {
 public:
     DecorElementTool(ElementType type, Layer layer) : BaseTool(type), elementLayer(layer) {}

@@ -6,10 +6,8 @@
 #include "foundation/types/ComplexElementType.h"
 #include "foundation/types/Directions.h"
 #include "foundation/types/Layer.h"
-#include "foundation/types/Point.h"
 
-// Places a piece in its upper left cell. It needs normal cells all below it, and takes the place of every piece of the
-// same layer that it would lie over.
+// Places a piece as its designer has chosen it.
 class ElementTool : public BaseTool {
 public:
     explicit ElementTool(ElementType type) : BaseTool(type) {}
@@ -25,8 +23,4 @@ public:
 
 protected:
     void OnApply(CellConfigData& cell) override;
-
-private:
-    bool FitTheField(Point place) const;
-    void ClearIntersectingObjects(Point place) const;
 };

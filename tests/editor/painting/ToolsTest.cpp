@@ -70,6 +70,31 @@ TEST(ElementTool, LargePiecesNeedRoomAndGiveWayToOthers) {
     EXPECT_EQ(painted.Pieces(), "...s/..../...s");
 }
 
+TEST(CellTools, WhoeverTakesACellOfALargePieceTakesThePiece) {
+    const auto square = ComplexElementType::ComplexElement_2x2;
+    PaintedLevel painted;
+    auto paint = [&](BaseTool&& tool) {
+        painted.Place(BoxWithDonutsBlocker, {1, 1}, square);
+        tool.Apply(painted.Cell({2, 2}));
+        return painted.Pieces();
+    };
+    EXPECT_EQ(paint(CleanCellTool()), "..../..../....");
+    EXPECT_EQ(paint(RandomElementTool({{RowBomb, 1}})), "..../..../..R.");
+    EXPECT_EQ(paint(CellTypeTool(Passable, CellType::Passable)), "..../..../....");
+    painted.Paint(RandomElementTool({{RowBomb, 1}}), {2, 2});
+    EXPECT_EQ(painted.Pieces(), "..../..../....") << "nothing stands in a hole";
+    painted.Cell({2, 2}).SetType(CellType::Normal);
+    EXPECT_EQ(paint(DecorElementTool(Pipe, Layer::Fore)), "..../..../....");
+    EXPECT_EQ(painted.Cell({2, 2}).type, CellType::Passable) << "pieces must see their way through it";
+
+    painted.Cell({2, 2}).SetType(CellType::Normal);
+    painted.Place(BoxWithDonutsBlocker, {2, 0}, square);
+    painted.Place(BoxWithDonutsBlocker, {0, 1}, square);
+    painted.level->SetSize(3, 3);
+    painted.level->SetSize(4, 3);
+    EXPECT_EQ(painted.Pieces(), "...s/B..s/...s") << "it reached over the edge";
+}
+
 TEST(CellTools, ChangeWhatACellIs) {
     PaintedLevel painted;
     CellConfigData& cell = painted.Cell({1, 1});
