@@ -11,6 +11,7 @@ public:
     virtual ~BaseRestriction() = default;
 
     virtual std::vector<std::string> GetRestrictions(const LevelConfigData& level) = 0;  // none when all is well
+    virtual std::vector<Point> GetFaultyCells(const LevelConfigData&) { return {}; }     // that its messages name
 
 protected:
     static bool HasColor(const LevelConfigData& level, int color);

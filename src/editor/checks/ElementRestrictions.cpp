@@ -3,7 +3,8 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <set>
+#include <cstdlib>
+#include <iterator>
 
 #include "board/config/ElementTypeMap.h"
 #include "board/grid/NavigationExtensions.h"
@@ -45,17 +46,17 @@ bool PiecesComeIn(const LevelConfigData& level) {
     return std::ranges::any_of(paths.Components(), &GridNavigationComponent::CanSpawn);
 }
 
-// The least share that those without a limit have: one of them must come when so many others have.
-float DropDownsAmongSpawns(const LevelConfigData& level) {
+// Whether nothing else comes in than these. One without a limit must come when so many others have.
+bool AreAllSpawns(const LevelConfigData& level, std::initializer_list<ElementType> types) {
     SpawnTypesConfigData spawnTypes = level.spawnTypes;
     float share = 0;
-    for (ElementType type : {ElementType::DropDownAlternative, ElementType::DropDown}) {
+    for (ElementType type : types) {
         auto config = spawnTypes.GetConfigData(type);
         bool endless = config && config->isActive && config->total <= 0 && config->maxOnField <= 0;
         if (endless && config->maxMoves > 0 && config->maxMoves >= config->minMoves)
             share += 1 / static_cast<float>(config->maxMoves);
     }
-    return share;
+    return share >= 1;
 }
 
 std::vector<std::string> MessageIf(bool isWrong, const char* message) {
@@ -63,14 +64,27 @@ std::vector<std::string> MessageIf(bool isWrong, const char* message) {
     return {};
 }
 
-bool HasOpposite(const std::vector<std::shared_ptr<CellConfigData>>& line) {
-    std::set<Directions> found;
-    for (const auto& cell : line) {
-        auto piece = cell->GetLayerData(Layer::Match);
-        if (piece && piece->element == ElementType::StaticSpinShooter) found.insert(piece->direction);
-    }
-    return (found.contains(Directions::Up) && found.contains(Directions::Down)) ||
-           (found.contains(Directions::Right) && found.contains(Directions::Left));
+using Cells = std::vector<std::shared_ptr<CellConfigData>>;
+
+bool AreOpposedCannons(const CellConfigData& a, const CellConfigData& b) {
+    constexpr int kHalfTurn = 2;
+    auto one = a.GetLayerData(Layer::Match), other = b.GetLayerData(Layer::Match);
+    return one && other && one->element == ElementType::StaticSpinShooter && other->element == one->element &&
+           std::abs(static_cast<int>(one->direction) - static_cast<int>(other->direction)) == kHalfTurn;
+}
+
+// Tells each row and column in which there are some, and these.
+template <class Function>
+void ForEachLineOfOpposedCannons(const GridConfigData& grid, Function tell) {
+    auto check = [&](const Cells& line, const char* kind, int index) {
+        Cells cannons;
+        std::ranges::copy_if(line, std::back_inserter(cannons), [&](const auto& cell) {
+            return std::ranges::any_of(line, [&](const auto& other) { return AreOpposedCannons(*cell, *other); });
+        });
+        if (!cannons.empty()) tell(kind, index, cannons);
+    };
+    for (int y = 0; y < grid.sizeY; ++y) check(grid.GetRow(y), "row", y);
+    for (int x = 0; x < grid.sizeX; ++x) check(grid.GetColumn(x), "column", x);
 }
 
 }  // namespace
@@ -110,24 +124,29 @@ std::vector<std::string> ColoredElementRestriction::GetRestrictions(const LevelC
 }
 
 std::vector<std::string> StaticSpinShooterRestriction::GetRestrictions(const LevelConfigData& level) {
-    std::vector<std::string> messages;
-    auto check = [&](const auto& line, const char* kind, int index) {
-        if (HasOpposite(line))
-            messages.push_back(
-                fmt::format("There are opposit directed StaticSpinShooters in \"{}\" \"{}\" ", kind, index + 1));
-    };
-    if (HasElement(level, Layer::Match, IsUnloadedCannon))
-        messages.push_back("Existing StaticSpinShooter without hit points");
-    for (int y = 0; y < level.grid.sizeY; ++y) check(level.grid.GetRow(y), "row", y);
-    for (int x = 0; x < level.grid.sizeX; ++x) check(level.grid.GetColumn(x), "column", x);
+    std::vector<std::string> messages =
+        MessageIf(HasElement(level, Layer::Match, IsUnloadedCannon), "Existing StaticSpinShooter without hit points");
+    ForEachLineOfOpposedCannons(level.grid, [&](const char* kind, int index, const Cells&) {
+        messages.push_back(fmt::format("There are opposit directed StaticSpinShooters in \"{}\" \"{}\" ", kind, index));
+    });
     return messages;
+}
+
+std::vector<Point> StaticSpinShooterRestriction::GetFaultyCells(const LevelConfigData& level) {
+    std::vector<Point> places;
+    ForEachLineOfOpposedCannons(level.grid, [&](const char*, int, const Cells& cannons) {
+        for (const auto& cannon : cannons) places.push_back(*level.grid.GetCellPoint(cannon.get()));
+    });
+    return places;
 }
 
 std::vector<std::string> EndlessFallRestriction::GetRestrictions(const LevelConfigData& level) {
     std::vector<std::string> messages;
     if (!PiecesComeIn(level)) return messages;
     if (level.colors.PlayedColors().size() == 1) messages.push_back("Elements of a single color fall for ever");
-    if (DropDownsAmongSpawns(level) >= 1)
+    if (AreAllSpawns(level, {ElementType::DropDownAlternative, ElementType::DropDown}))
         messages.push_back("DropDownElements at every spawn without a limit fall for ever");
+    if (AreAllSpawns(level, {ElementType::SpinShooter}))
+        messages.push_back("SpinShooters at every spawn without a limit fall for ever");
     return messages;
 }

@@ -36,6 +36,7 @@ public:
 class StaticSpinShooterRestriction : public BaseRestriction {
 public:
     std::vector<std::string> GetRestrictions(const LevelConfigData& level) override;
+    std::vector<Point> GetFaultyCells(const LevelConfigData& level) override;
 };
 
 // The board comes to rest: not everything that comes in matches at once, or is collected at once.

@@ -8,7 +8,7 @@
 class GravityDataRestriction : public BaseRestriction {
 public:
     std::vector<std::string> GetRestrictions(const LevelConfigData& level) override;
-    std::vector<Point> GetFaultyCells(const LevelConfigData& level);  // that its messages name
+    std::vector<Point> GetFaultyCells(const LevelConfigData& level) override;
 
 private:
     Point Next(Point cell) const { return cell + level_->GetGravity(cell); }

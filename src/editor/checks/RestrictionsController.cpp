@@ -2,6 +2,9 @@
 
 #include <fmt/ranges.h>
 
+#include <algorithm>
+#include <iterator>
+
 #include "editor/checks/ElementRestrictions.h"
 #include "editor/checks/GoalRestrictions.h"
 #include "editor/checks/GravityDataRestriction.h"
@@ -27,6 +30,13 @@ std::vector<std::string> RestrictionsController::GetMessages(const LevelConfigDa
 std::string RestrictionsController::GetRestrictionMessage(const LevelConfigData& level) const {
     std::vector<std::string> messages = GetMessages(level);
     return messages.empty() ? "" : fmt::format("- {}", fmt::join(messages, "\n- "));
+}
+
+std::vector<Point> RestrictionsController::GetFaultyCells(const LevelConfigData& level) const {
+    std::vector<Point> cells;
+    for (const auto& restriction : restrictions_)
+        std::ranges::copy(restriction->GetFaultyCells(level), std::back_inserter(cells));
+    return cells;
 }
 
 }  // namespace editor

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "foundation/types/Point.h"
+
 class BaseRestriction;
 class LevelConfigData;
 
@@ -17,6 +19,7 @@ public:
 
     std::vector<std::string> GetMessages(const LevelConfigData& level) const;
     std::string GetRestrictionMessage(const LevelConfigData& level) const;  // one a line; empty when all is well
+    std::vector<Point> GetFaultyCells(const LevelConfigData& level) const;  // that they name
 
 private:
     std::vector<std::unique_ptr<BaseRestriction>> restrictions_;

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "app/App.h"
-#include "editor/checks/GravityDataRestriction.h"
 #include "editor/field/FieldRulers.h"
 #include "editor/field/HpSetPanel.h"
 #include "editor/root/LevelRedactor.h"
@@ -72,4 +71,4 @@ void FieldPanel::DispatchClick(Point place) {
                        {left / area.width, isLastRow ? 0.f : 1.f});
 }
 
-void FieldPanel::ShowFaults() { rulers->Mark(GravityDataRestriction().GetFaultyCells(LevelData())); }
+void FieldPanel::ShowFaults() { rulers->Mark(App::Redactor()->controllers.restrictions.GetFaultyCells(LevelData())); }

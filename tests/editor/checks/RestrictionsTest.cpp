@@ -115,7 +115,7 @@ TEST(RestrictionsController, TellsADesignerWhatIsWrong) {
              level.Face({2, 3}, Directions::Down);
              level.Face({3, 0}, Directions::Right);
          },
-         "- There are opposit directed StaticSpinShooters in \"column\" \"3\" "},
+         "- There are opposit directed StaticSpinShooters in \"column\" \"2\" "},
         {"a cannon without shots", [](Level& level) { level.Put({2, 0}, Layer::Match, StaticSpinShooter); },
          "- Existing StaticSpinShooter without hit points"},
         {"a basket without a fish", [](Level& level) { level.Put({0, 3}, Layer::Fore, DropDownColumnBasket); },
@@ -147,6 +147,14 @@ TEST(RestrictionsController, TellsADesignerWhatIsWrong) {
          },
          noEndOfDropDowns},
         {"fish between others", [](Level& level) { level.SpawnEvery(2, DropDown); }, ""},
+        {"nothing but flares", [](Level& level) { level.SpawnEvery(1, SpinShooter); },
+         "- SpinShooters at every spawn without a limit fall for ever"},
+        {"fish and flares by turns",
+         [](Level& level) {
+             level.SpawnEvery(2, DropDown);
+             level.SpawnEvery(2, SpinShooter);
+         },
+         ""},
         {"one fish at a time", [](Level& level) { level.SpawnEvery(1, DropDown, 1); }, ""},
     };
     const editor::RestrictionsController restrictions;
@@ -168,6 +176,15 @@ TEST(GravityDataRestriction, TellsWhichCellsToMark) {
     level.Turn({2, 0}, GravityDirection::Right);
     level.Turn({3, 0}, GravityDirection::Left);
     EXPECT_EQ(gravity.GetFaultyCells(level), std::vector{Point(3, 0)}) << "nothing leaves it";
+}
+
+TEST(StaticSpinShooterRestriction, TellsWhichCannonsToMark) {
+    Level level;
+    level.Face({2, 0}, Directions::Up);
+    level.Face({2, 1}, Directions::Up);
+    level.Face({2, 3}, Directions::Down);
+    level.Face({1, 3}, Directions::Right);
+    EXPECT_EQ(editor::RestrictionsController().GetFaultyCells(level), (std::vector<Point>{{2, 0}, {2, 1}, {2, 3}}));
 }
 
 TEST(ColoredElementRestriction, FindsPiecesOfForeignColours) {
