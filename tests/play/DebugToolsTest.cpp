@@ -20,6 +20,7 @@
 #include "engine/ui/Label.h"
 #include "events/LiveEvents.h"
 #include "events/kitchen/KitchenEventRunner.h"
+#include "foundation/localisation/Language.h"
 #include "play/MapPlayer.h"
 
 using testing::IsEmpty;
@@ -98,10 +99,42 @@ TEST(DebugTools, ALevelEndsOnce) {
 TEST(DebugTools, AShuffleWaitsUntilAllHasFallen) {
     MapPlayer player(30, {}, kDeveloper);
     player.Do("level 12");
+    auto pieces = [&] { return player.Do("board")["cells"].size(); };
+    const size_t all = pieces();
     player.Do("booster HummerBooster 3 3");
-    player.Do("wait 0.3");
+    player.robot.Until([&] { return pieces() < all; }, 5, "the gap");
     player.Do("key H");
+    player.robot.Until([&] { return player.Dialog() == "ReshuffleAnnounceDialog"; }, 9, "the shuffle");
+    EXPECT_EQ(pieces(), all);
     player.Do("settle");
+}
+
+TEST(DebugTools, TheDialogBeforeALevelFollowsTheNextOneWithItsEvents) {
+    MapPlayer player(30, {}, kDeveloper);
+    player.Do("events");
+    player.Do("wait 3");
+    while (!player.Dialog().empty()) {
+        player.Do("key Escape");
+        player.Do("wait 1.5");
+    }
+    DebugTools::UI()->Hide();
+    player.Do("wait 0.2");
+    player.Do("click Row/Play");
+    player.AwaitDialog("GameEventsPanelDialog");
+    player.Do("debug Next Level");
+    player.Do("wait 1.5");
+    EXPECT_EQ(player.Do("state")["dialogs"], (Robot::Answer{"PreLevelDialog", "GameEventsPanelDialog"}));
+    EXPECT_THAT(player.Text("PreLevelDialog/Panel/Normal/Ribbon/Text"), testing::HasSubstr("32"));
+}
+
+TEST(DebugTools, LanguagesFollowTheOneThatIsSpoken) {
+    MapPlayer player(1, {}, kDeveloper);
+    player.Do("speak Ger");
+    player.Do("debug LangChange: Ger");
+    EXPECT_EQ(Language::Type(), LanguagesList::Fra);
+    player.Do("speak Ukr");
+    player.Do("debug LangChange: Ukr");
+    EXPECT_EQ(Language::Type(), LanguagesList::Eng);
 }
 
 TEST(DebugTools, AnErrorOpensTheConsoleOnce) {

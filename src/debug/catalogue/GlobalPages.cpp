@@ -45,13 +45,11 @@ namespace {
 using Page = DebugActionsState;
 
 void AddLanguages(const Catalogue::Column& column) {
-    std::vector<LanguagesList> languages;
-    for (int i = 0; !EnumName(static_cast<LanguagesList>(i)).empty(); ++i)
-        languages.push_back(static_cast<LanguagesList>(i));
-    auto current = std::ranges::find(languages, Language::Type());
-    column.AddSwitch<LanguagesList>([](LanguagesList type) { return fmt::format("LangChange: {}", EnumName(type)); },
-                                    [](LanguagesList type) { Language::SetTranslations(type); }, languages,
-                                    static_cast<int>(current - languages.begin()));
+    column.AddLive([] { return fmt::format("LangChange: {}", EnumName(Language::Type())); },
+                   [] {
+                       auto next = static_cast<LanguagesList>(static_cast<int>(Language::Type()) + 1);
+                       Language::SetTranslations(EnumName(next).empty() ? LanguagesList::Eng : next);
+                   });
 }
 
 // The player may choose a game without any progress, but stays who he is.

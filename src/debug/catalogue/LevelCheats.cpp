@@ -38,13 +38,15 @@ void EndLevel(void (Location::*end)(), LocState alsoIn = LocState::Play) {
     DebugTools::UI()->Hide();
 }
 
-// The player's next level has changed under the dialog before it.
+// The player's next level has changed under the dialog before it, over which events may have opened their own.
 void ReopenPreLevelDialog() {
-    auto* dialog = dynamic_cast<PreLevelDialog*>(UIManager::DialogManager().TopDialog());
     auto next = App::Models().map->GetLocationByNum(WorldType::main, App::SaveData().NextLevel());
-    if (!dialog || !next) return;
-    UIManager::CloseDialog(dialog);
-    UIManager::OpenDialog<PreLevelDialog>()->Initialize(next);
+    for (BaseDialog* open : UIManager::DialogManager().Dialogs()) {
+        auto* dialog = dynamic_cast<PreLevelDialog*>(open);
+        if (!next || !dialog || dialog->IsClosing() || !dialog->contextData->IsOfMap()) continue;
+        UIManager::CloseDialog(dialog);
+        return UIManager::OpenDialog<PreLevelDialog>()->Initialize(next);
+    }
 }
 
 void TakeChests() {

@@ -2,12 +2,15 @@
 
 #include <fmt/format.h>
 
+#include "app/App.h"
 #include "debug/DebugUI.h"
 #include "debug/catalogue/Catalogue.h"
 #include "debug/catalogue/ClearAllGameData.h"
 #include "debug/catalogue/Column.h"
 #include "debug/catalogue/EconomyCheats.h"
 #include "debug/catalogue/LevelCheats.h"
+#include "editor/root/LevelRedactor.h"
+#include "editor/screen/LevelRedactorScreen.h"
 #include "effects/view/LocationBackground.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
@@ -59,7 +62,9 @@ void Catalogue::AddKeys() {
     DebugTools::AddKeyAction(Key::R, &LevelCheats::RestartLevel);
     DebugTools::AddKeyAction(Key::E, &LevelCheats::ShowEditLevelScreen);
     DebugTools::AddKeyAction(Key::H, &LevelCheats::Shuffle);
-    DebugTools::AddKeyAction(Key::L, &LevelCheats::ShowLevelsScreen);
+    DebugTools::AddKeyAction(Key::L, [] {
+        if (!App::Redactor()->screen) LevelCheats::ShowLevelsScreen();  // its edits would be lost
+    });
     DebugTools::AddKeyAction(Key::Q, &EconomyCheats::AddReward);
     DebugTools::AddKeyAction(Key::Plus, [] { EconomyCheats::AddCoins(kCoins); });
     DebugTools::AddKeyAction(Key::Minus, [] { EconomyCheats::AddCoins(-kCoins); });

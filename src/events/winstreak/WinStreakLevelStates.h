@@ -20,8 +20,9 @@ public:
     Routine Execute() override;
     void EndExit() override;
 
+    static BaseDialog* FindParent();  // that a tile may stand beside
+
 private:
-    static BaseDialog* FindParent();
     void ShowIcon(BaseDialog& parent, bool hasNewBoosters);
     bool HasNewBoosters() const;
     Routine Accompany(Ref<BaseDialog> dialog) const;

@@ -121,6 +121,7 @@ Routine MapIconState::Execute() {
     whileHere_ += UIManager::DialogManager().DialogChanged.Add([this](const std::string& name) {
         if (name == "PreLevelDialog" && IsOnMap()) BeginExit<DialogIconState>();
     });
+    if (IsOnMap() && DialogIconState::FindParent()) BeginExit<DialogIconState>();  // one has followed another at once
     FindIcon();
     while (settings_.IsOpen()) {
         if (icon_) {
