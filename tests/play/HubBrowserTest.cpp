@@ -6,6 +6,8 @@
 #include "app/App.h"
 #include "assets/Files.h"
 #include "board/config/DBLevelData.h"
+#include "editor/browser/LevelItem.h"
+#include "editor/root/DBLevelsController.h"
 #include "editor/root/LevelRedactor.h"
 #include "editor/store/DBHubData.h"
 #include "engine/scene/Scene.h"
@@ -125,10 +127,65 @@ TEST(HubBrowser, WhatPlayersGetAsksForTheCode) {
     browser.Open();
     browser.Choose("Users", "Production");
     browser.WaitForPage();
-    browser.Do("click Add");
+    auto add = [&] {
+        browser.Do("click Add");
+        browser.TypeCode("1224");
+        browser.AwaitDialog("ConfirmRedactorPasswordDialog");  // for storing it
+    };
+    add();
+    browser.Do("click ConfirmRedactorPasswordDialog/Panel/Close");
+    browser.Do("wait 0.5");
+    EXPECT_EQ(Browser::Hub().GetLevels().size(), 10u) << "what was cancelled isn't there";
+    add();
     browser.TypeCode("1224");
-    browser.TypeCode("1224");  // for storing it
-    browser.robot.Until([&] { return browser.Screen() == "LevelRedactorScreen"; }, 9, "the level");
+    browser.AwaitScreen("LevelRedactorScreen");
+}
+
+TEST(HubBrowser, SaysWhichLevelsPlayersDoNotGet) {
+    Browser browser;
+    browser.Open();
+    browser.Choose("Users", "Production");
+    browser.WaitForPage();
+    const int next = Browser::Hub().NextLevelNum();
+    EXPECT_TRUE(browser.Drawing(std::to_string(next - 1)).size() > 0);
+    auto level = std::static_pointer_cast<DBLevelData>(Browser::Hub().CreateLevel(3));
+    level->SetIsPrivate(false);
+    browser.TypeCode("1224");
+    EXPECT_EQ(DBLevelsController::SavedText(*level), "Saved, but not in the game");
+    browser.Do("click Refresh");
+    browser.WaitForPage();
+    int missing = 0;
+    for (const SceneObject* root : Scene::Roots())
+        for (const auto* item : root->GetAllInChildren<LevelItem>())
+            missing += item->ownerName->text == "Not in the game" ? 1 : 0;
+    EXPECT_EQ(missing, 1);
+}
+
+TEST(HubBrowser, ALevelThatCannotBeReadIsReplacedOnlyByWhoKnows) {
+    Browser browser;
+    browser.Open();
+    const std::string faulty = "moves many\nboard\no o\n";
+    WriteFile(browser.folder / "levels/002.txt", faulty);
+    browser.Choose("Users", "Production");
+    browser.WaitForPage();
+    DBLevelsController::Edit(Browser::Hub().GetLevels()[0]);
+    browser.AwaitScreen("LevelRedactorScreen");
+    browser.Do("wait 0.5");
+    browser.Do("click Next");
+    browser.AwaitDialog("InfoRedactorDialog");
+    EXPECT_THAT(browser.Text("InfoRedactorDialog/Panel/Text"), HasSubstr("many is no number"));
+    browser.Do("key L");
+    browser.Do("key Escape");
+    browser.Do("wait 0.5");
+    EXPECT_EQ(browser.Screen(), "LevelRedactorScreen") << "its edits would be lost";
+    browser.Do("click Save");
+    browser.AwaitDialog("InfoRedactorDialog");
+    browser.Do("key Escape");
+    browser.Do("wait 0.5");
+    EXPECT_EQ(browser.Drawing("002"), faulty);
+    browser.Do("click Save");
+    browser.TypeCode("1224");
+    EXPECT_THAT(browser.Drawing("002"), HasSubstr("moves 30"));
 }
 
 }  // namespace

@@ -15,6 +15,7 @@
 #include "data/MapData.h"
 #include "editor/field/FieldPanel.h"
 #include "editor/goals/ElementTypeSpawnConfigPanel.h"
+#include "editor/goals/ScoreRedactorDialog.h"
 #include "editor/goals/TaskPanels.h"
 #include "editor/painting/ElementTool.h"
 #include "editor/root/LevelRedactor.h"
@@ -27,6 +28,7 @@
 #include "editor/widgets/NumField.h"
 #include "engine/draw/Camera.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Toggle.h"
 #include "events/GameEventsManager.h"
 #include "play/DrawnLevel.h"
@@ -301,6 +303,16 @@ TEST(LevelEditor, TasksGoIntoTheLevelAtOnce) {
     EXPECT_EQ(bubbles().maxMoves, 15);
     spawn->isTaskToggle->SetValue(false);
     EXPECT_EQ(tasks(), "");
+}
+
+TEST(LevelEditor, StarsNeedAScore) {
+    Editor editor;
+    editor.Open(DrawnLevel::Write({"12345", "23451", "34512", "45123", "51234"}));
+    auto* dialog = UIManager::OpenDialog<ScoreRedactorDialog>();
+    for (auto [typed, score] : {std::pair{"700", 700}, {"0", 10000}, {"-5", 10000}, {"many", 10000}}) {
+        dialog->baseScoreInput->SetText(typed);
+        EXPECT_EQ(editor.level->ConfigData()->score->baseScore, score) << typed;
+    }
 }
 
 TEST(LevelEditor, ATestPlayLeadsBackAndCountsForNothing) {

@@ -15,7 +15,6 @@
 
 namespace {
 
-constexpr const char* kProduction = "production";
 constexpr int kFirstOther = 1'000'000;  // ids below are those of the game's level file
 constexpr int kLastWorld = 2;
 
@@ -35,7 +34,7 @@ struct Record {
     }
 };
 
-bool IsDrawing(const StoredLevel& level) { return level.id >= 0 && level.id < kFirstOther; }
+bool IsDrawing(const StoredLevel& level) { return LevelArchive::IsInGame(level.id); }
 
 // A drawing that went elsewhere would leave a gap in the game.
 void CheckPlace(const StoredLevel& level, const StoredLevel& before) {
@@ -133,6 +132,14 @@ StoredLevel LevelArchive::Find(int id) const {
     for (const StoredLevel& level : Others())
         if (level.id == id) return level;
     throw std::runtime_error("This level isn't there any more.");
+}
+
+bool LevelArchive::IsInGame(int id) { return id >= 0 && id < kFirstOther; }
+
+int LevelArchive::NextNumberOfGame(int world) const {
+    int next = 1;
+    for (const StoredLevel& level : List(kProduction, world, true)) next += level.number == next ? 1 : 0;
+    return next;
 }
 
 std::string LevelArchive::Text(const StoredLevel& level) {

@@ -20,11 +20,15 @@ struct StoredLevel {
 // a folder of their own as JSON. Errors are thrown in sentences for designers.
 class LevelArchive {
 public:
+    static constexpr const char* kProduction = "production";
+
     LevelArchive(fs::path drawings, fs::path others);
 
     // Of one account and world, by their numbers.
     std::vector<StoredLevel> List(const std::string& account, int world, bool withPrivate) const;
     StoredLevel Find(int id) const;
+    static bool IsInGame(int id);           // the next build has it
+    int NextNumberOfGame(int world) const;  // that nobody has yet
     // As the game reads it. Drawings are read anew each time: designers change them by hand, too.
     std::string Text(const StoredLevel& level);
 

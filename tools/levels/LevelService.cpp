@@ -44,6 +44,7 @@ void Add(pugi::xml_node data, const StoredLevel& level, LevelArchive& archive) {
     element.append_attribute("isPrivate") = level.isPrivate;
     element.append_attribute("author") = level.account.c_str();
     element.append_attribute("worldNum") = level.world;
+    element.append_attribute("isInGame") = LevelArchive::IsInGame(level.id);
     try {
         element.text() = archive.Text(level).c_str();
     } catch (const std::exception& error) {
@@ -71,10 +72,13 @@ std::optional<std::string> LevelService::Answer(const Request& request) {
 }
 
 std::string LevelService::List(const Form& form) {
-    auto levels = archive_.List(TextOf(form, "userId"), NumberOf(form, "worldNum"), TextOf(form, "isPrivate") == "1");
+    const std::string account = TextOf(form, "userId");
+    const int world = NumberOf(form, "worldNum");
+    auto levels = archive_.List(account, world, TextOf(form, "isPrivate") == "1");
     pugi::xml_document document;
     pugi::xml_node data = document.append_child("data");
     data.append_attribute("count") = static_cast<int>(levels.size());
+    if (account == LevelArchive::kProduction) data.append_attribute("nextNum") = archive_.NextNumberOfGame(world);
     size_t begin = 0, end = levels.size();
     if (form.contains("pageNum")) {
         auto size = static_cast<size_t>(std::clamp(NumberOf(form, "levelsPerPage"), 0, kMostLevelsOfPage));
@@ -97,8 +101,11 @@ std::string LevelService::Save(const Form& form) {
                       .number = NumberOf(form, "levelNum"),
                       .world = NumberOf(form, "worldNum"),
                       .isPrivate = TextOf(form, "isPrivate") == "1"};
+    const int id = archive_.Save(level, TextOf(form, "levelXML"));
     pugi::xml_document document;
-    document.append_child("data").append_attribute("levelId") = archive_.Save(level, TextOf(form, "levelXML"));
+    pugi::xml_node data = document.append_child("data");
+    data.append_attribute("levelId") = id;
+    data.append_attribute("isInGame") = LevelArchive::IsInGame(id);
     return Print(document);
 }
 

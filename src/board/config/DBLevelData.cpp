@@ -50,6 +50,7 @@ void DBLevelData::ParseData(const pugi::xml_node& levelXml, Source source) {
     } else {
         levelNum_ = XMLParsingHelper::ParseIntAttr(levelXml, "levelNum", 0);
         isPrivate_ = XMLParsingHelper::ParseStringBoolAttr(levelXml, "isPrivate", false);
+        isInGame_ = XMLParsingHelper::ParseStringBoolAttr(levelXml, "isInGame", true);
         if (levelXml.attribute("author")) ownerName_ = XMLParsingHelper::ParseStringAttr(levelXml, "author", "");
     }
 }
@@ -83,6 +84,8 @@ const std::string& DBLevelData::Fault() {
 }
 
 bool DBLevelData::IsProduction() const { return ownerName_ && ToLowerCase(*ownerName_) == "production"; }
+
+bool DBLevelData::IsMissingInGame() const { return Hub() && Hub()->IsProduction() && !isPrivate_ && !isInGame_; }
 
 void DBLevelData::Save(Config data, bool requiresPassword) {
     if (data) configData_ = std::move(data);

@@ -32,6 +32,9 @@ public:
     const std::optional<std::string>& OwnerName() const { return ownerName_; }
     void SetOwnerName(std::string ownerName) { ownerName_ = std::move(ownerName); }
     bool IsProduction() const;
+    // Players should get it, but its number is taken or leaves a gap.
+    bool IsMissingInGame() const;
+    void SetIsInGame(bool isInGame) { isInGame_ = isInGame; }
     // What it shows is the default level, as long as nothing else is saved in its place.
     bool IsUnreadable() { return !Fault().empty(); }
     const std::string& Fault();  // why; empty: it could be read
@@ -67,6 +70,7 @@ private:
     int levelNum_ = 0;
     int version_ = 0;
     bool isPrivate_ = true;
+    bool isInGame_ = true;  // as its store says
     std::optional<std::string> ownerName_;
     std::optional<std::string> levelText_;  // until it is read
     std::string fault_;

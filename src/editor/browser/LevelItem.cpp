@@ -37,10 +37,11 @@ void LevelItem::OnInitialize() {
     levelNum->text = std::to_string(contextData->LevelNum());
     difficulty->text = fmt::format("Diff: {}", config->difficulty);
     abTest->text = fmt::format("AB:{}", config->abTest);
-    ownerName->text = contextData->OwnerName().value_or("");
+    ownerName->text = contextData->IsMissingInGame() ? "Not in the game" : contextData->OwnerName().value_or("");
     faultText->text = contextData->Fault();
     faultText->Object().Parent()->SetActive(contextData->IsUnreadable());
-    contextData->SaveEvent.Add(this, [this](DBLevelData&) { ownerName->text = "Saved"; });
+    contextData->SaveEvent.Add(this,
+                               [this](DBLevelData& saved) { ownerName->text = DBLevelsController::SavedText(saved); });
 }
 
 void LevelItem::SetButtonsActive(bool active) {

@@ -23,6 +23,12 @@ constexpr int kUnreadableBaseScore = 10000;
 constexpr float kUnreadableMultiplier = 1;
 constexpr float kMostMultiplier = 100;
 
+// Without a score to reach, each star would be there from the start.
+int ReadBaseScore(const std::string& text) {
+    const int score = ParseInt(text).value_or(kUnreadableBaseScore);
+    return score > 0 ? score : kUnreadableBaseScore;
+}
+
 // With a comma, too. What would take stars away or ask for more points than there are is as good as unreadable.
 float ReadMultiplier(std::string text) {
     std::ranges::replace(text, ',', '.');
@@ -44,7 +50,7 @@ void ScoreRedactorDialog::OnWake() {
     baseScoreInput->ShowText(std::to_string(Score().baseScore));
     threeStarsInput->ShowText(Number(Score().threeStarsMultiplier).ToText("##.000", Culture::kInvariant).value());
     baseScoreInput->OnChange.Add(this, [this](const std::string& text) {
-        Score().baseScore = ParseInt(text).value_or(kUnreadableBaseScore);
+        Score().baseScore = ReadBaseScore(text);
         UpdateLabels();
     });
     threeStarsInput->OnChange.Add(this, [this](const std::string& text) {

@@ -25,7 +25,8 @@ void DBLevelsController::SetLastLevelNum(int levelNum) { Store::SetInt(kLastLeve
 
 // A new screen closes all dialogs, so it waits for the one that asks for the access code.
 void DBLevelsController::Create(DBHubData& hub) {
-    auto level = std::static_pointer_cast<DBLevelData>(hub.CreateLevel(LastLevelNum()));
+    const int number = hub.NextLevelNum() > 0 ? hub.NextLevelNum() : LastLevelNum();
+    auto level = std::static_pointer_cast<DBLevelData>(hub.CreateLevel(number));
     level->SaveEvent.Add(&hub, [](DBLevelData& saved) {
         if (UIManager::ScreenManager().IsCurrentScreen<MainRedactorScreen>()) Edit(saved.shared_from_this());
     });
@@ -48,4 +49,8 @@ void DBLevelsController::Play(const Level& level) {
     if (!faults.empty()) return UIManager::OpenDialog<RestrictionsRedactorDialog>()->Initialize(faults);
     if (auto* loader = UIManager::ChangeScreen<LocationLoaderScreen>())
         loader->Initialize(std::make_shared<LocationData>(level, true));
+}
+
+std::string DBLevelsController::SavedText(const DBLevelData& level) {
+    return level.IsMissingInGame() ? "Saved, but not in the game" : "Saved";
 }

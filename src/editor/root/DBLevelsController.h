@@ -1,10 +1,12 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 #include "editor/root/BaseRedactorController.h"
 
 class DBHubData;
+class DBLevelData;
 class ILevelData;
 
 // What designers do with one level.
@@ -20,4 +22,5 @@ public:
     static void Delete(const Level& level);  // asks before
     static void Edit(const Level& level);
     static void Play(const Level& level);  // as it is now, stored or not, unless the checks find faults
+    static std::string SavedText(const DBLevelData& level);  // what to say of one that has just been stored
 };

@@ -1,7 +1,9 @@
 #include "editor/screen/LevelRedactorScreen.h"
 
 #include "app/App.h"
+#include "board/config/DBLevelData.h"
 #include "editor/browser/MainRedactorScreen.h"
+#include "editor/dialogs/InfoRedactorDialog.h"
 #include "editor/field/FieldPanel.h"
 #include "editor/root/LevelRedactor.h"
 #include "editor/screen/ColorsPanel.h"
@@ -26,6 +28,14 @@ void LevelRedactorScreen::OnInitialize() {
     fieldPanel->Initialize(level);
     colorsPanel->Initialize(level);
     App::Redactor()->screen = this;
+}
+
+void LevelRedactorScreen::OnShowEnd() {
+    DataContextScreen::OnShowEnd();
+    auto* stored = dynamic_cast<DBLevelData*>(contextData.get());
+    if (stored && stored->IsUnreadable())
+        UIManager::OpenDialog<InfoRedactorDialog>()->Initialize(
+            stored->Name() + " can't be read. This is a new one in its place.\n\n" + stored->Fault());
 }
 
 void LevelRedactorScreen::OnHideBegin() {

@@ -22,6 +22,7 @@ public:
 
 protected:
     void OnInitialize() override;
+    void OnShowEnd() override;
     void OnHideBegin() override;
 
 private:

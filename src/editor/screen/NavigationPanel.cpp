@@ -7,6 +7,7 @@
 #include "board/config/IHubData.h"
 #include "editor/browser/MainRedactorScreen.h"
 #include "editor/colours/TestColorRandomCommand.h"
+#include "editor/dialogs/InfoRedactorDialog.h"
 #include "editor/field/FieldPanel.h"
 #include "editor/goals/GoalsRedactorDialog.h"
 #include "editor/goals/ScoreRedactorDialog.h"
@@ -53,7 +54,7 @@ void NavigationPanel::OnWake() {
         fieldPanel->ShowFaults();
         DBLevelsController::Play(level_);
     });
-    bind(saveButton, [this] { level_->Save(level_->ConfigData(), true); });
+    bind(saveButton, [this] { Save(); });
     bind(duplicateButton, [this] { level_->Duplicate(level_->ConfigData()); });
     bind(tasksButton,
          [this] { UIManager::OpenDialog<GoalsRedactorDialog>()->Initialize("Tasks", level_->ConfigData()); });
@@ -69,14 +70,22 @@ void NavigationPanel::SetLevel(std::shared_ptr<ILevelData> level) {
     previousButton->interactable = hub && !hub->IsFirst(*level_);
     nextButton->interactable = hub && !hub->IsLast(*level_);
     if (auto* stored = dynamic_cast<DBLevelData*>(level_.get()))
-        stored->SaveEvent.Add(this, [this](DBLevelData&) {
+        stored->SaveEvent.Add(this, [this](DBLevelData& saved) {
             saved_.Stop();
-            saved_ = Start(ShowSaved());
+            saved_ = Start(ShowSaved(DBLevelsController::SavedText(saved)));
         });
 }
 
-Routine NavigationPanel::ShowSaved() {
-    saveText->text = "Saved";
+void NavigationPanel::Save() {
+    auto* stored = dynamic_cast<DBLevelData*>(level_.get());
+    if (stored && stored->IsUnreadable() && !std::exchange(wasWarned_, true))
+        return UIManager::OpenDialog<InfoRedactorDialog>()->Initialize(
+            stored->Name() + " is there, but can't be read. Save again to replace it by what you see here.");
+    level_->Save(level_->ConfigData(), true);
+}
+
+Routine NavigationPanel::ShowSaved(std::string text) {
+    saveText->text = std::move(text);
     co_yield RealSeconds{kSavedSeconds};
     saveText->text = "Save";
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 #include "board/config/ILevelData.h"
 #include "engine/scene/Component.h"
@@ -32,9 +33,11 @@ protected:
     void OnFrame() override;
 
 private:
-    Routine ShowSaved();
+    void Save();
+    Routine ShowSaved(std::string text);
 
     std::shared_ptr<ILevelData> level_;
+    bool wasWarned_ = false;  // that saving replaces what can't be read
     RoutineHandle colorTest_;
     RoutineHandle saved_;
 };

@@ -67,7 +67,9 @@ BaseQueryCommand::Parameters SaveLevelToDB::GetParameters() const {
 }
 
 std::string SaveLevelToDB::Read(const pugi::xml_document& reply) {
-    dbId_ = reply.child("data").attribute("levelId").as_int(-1);
+    const pugi::xml_node data = reply.child("data");
+    dbId_ = data.attribute("levelId").as_int(-1);
+    level_->SetIsInGame(data.attribute("isInGame").as_bool(true));
     return dbId_ == -1 ? "The level web service didn't say which level it has saved." : "";
 }
 

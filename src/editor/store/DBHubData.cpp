@@ -1,12 +1,14 @@
 #include "editor/store/DBHubData.h"
 
 #include <algorithm>
+#include <pugixml.hpp>
 #include <utility>
 
 #include "board/config/DBLevelData.h"
 #include "board/config/LevelConfigData.h"
 #include "board/config/LevelStore.h"
 #include "board/config/LevlesXmlHelper.h"
+#include "board/config/XMLParsingHelper.h"
 #include "editor/service/LevelQueries.h"
 #include "foundation/utils/LetterCase.h"
 
@@ -59,6 +61,7 @@ void DBHubData::InitLevelsFromXML(const pugi::xml_document& xml, int pageNum, in
     levels_.clear();
     pageNum_ = pageNum;
     levelsPerPage_ = levelsPerPage;
+    nextLevelNum_ = XMLParsingHelper::ParseIntAttr(xml.child("data"), "nextNum", 0);
     for (const auto& level : LevlesXmlHelper::ParseLevelsXML(xml, this, totalLevels_))
         if (level->WorldNum() == levelPackNum_) AddLevel(level);
 }
@@ -82,8 +85,12 @@ IHubData::Level DBHubData::CreateLevel(int levelNum) {
     level->SetLevelNum(levelNum);
     level->SetOwnerName(name_);
     level->SetWorldNum(levelPackNum_);
-    AddLevel(level);
+    auto first = std::make_shared<Subscription>();
+    *first = level->SaveEvent.Add(this, [this, first](DBLevelData& saved) {
+        first->End();
+        AddLevel(saved.shared_from_this());
+        LocationsChangedEvent();
+    });
     level->Save(NewLevel(), true);
-    LocationsChangedEvent();
     return level;
 }

@@ -21,7 +21,7 @@ class DBHubData : public BaseHubData {
 public:
     using Levels = std::vector<std::shared_ptr<DBLevelData>>;
 
-    Event<> LocationsChangedEvent;  // a page request has ended, or a level was added
+    Event<> LocationsChangedEvent;  // a page request has ended, or a new level is stored
 
     DBHubData(const std::string& name, int levelPackNum);
 
@@ -30,6 +30,7 @@ public:
     std::vector<Level> GetILevels() const override;
     const Levels& GetLevels() const { return levels_; }  // by their numbers
     int TotalLevels() const { return totalLevels_; }     // on all pages
+    int NextLevelNum() const { return nextLevelNum_; }   // that a new level needs to reach the game; 0: it never does
 
     bool IsLoaded() const { return isLoaded_; }
     bool IsLoading() const { return loadRequest_ != nullptr; }
@@ -42,7 +43,7 @@ public:
     void SetLevelsPerPage(int levelsPerPage);
 
     void Refresh() override;
-    Level CreateLevel(int levelNum) override;  // stored at once
+    Level CreateLevel(int levelNum) override;  // stored at once, and here only when that has succeeded
     // Runs it, where players get these levels only after the access code.
     void ConfirmChange(std::function<void()> change) const;
 
@@ -65,4 +66,5 @@ private:
     int pageNum_ = 1;
     int levelsPerPage_ = 10;
     int totalLevels_ = 0;
+    int nextLevelNum_ = 0;
 };

@@ -116,10 +116,12 @@ TEST(StorageOfLevels, ANewLevelIsStoredAtOnce) {
     EXPECT_THAT(game.asked.at(0).form, testing::Not(HasSubstr("levelId")));
     game.Answer(0, "<data/>");
     EXPECT_EQ(failed, 1) << "nobody knows where it is now";
+    EXPECT_THAT(hub.GetLevels(), IsEmpty());
     level->Save(nullptr, true);
     game.Answer(0, "<data levelId=\"88\"/>");
     EXPECT_EQ(saved, 1);
     EXPECT_EQ(level->LevelID(), 88);
+    EXPECT_THAT(StoredLevels::NumbersOf(hub), ElementsAre(17));
 
     level->Delete();
     EXPECT_THAT(game.asked.at(0).form, HasSubstr("levelId=88"));

@@ -99,6 +99,21 @@ TEST_F(LevelServiceTest, APublicLevelOfTheGameIsADrawing) {
     EXPECT_THAT(Ask("getOne", {{"levelId", std::to_string(hidden)}}), HasSubstr("This level isn't there any more."));
 }
 
+TEST_F(LevelServiceTest, TellsWhatTheGameHasAndWhichNumberComesNext) {
+    auto next = [&](const Form& form) {
+        pugi::xml_document reply;
+        reply.load_string(Ask("getAll", form).c_str());
+        return reply.child("data").attribute("nextNum").as_int();
+    };
+    EXPECT_EQ(next({{"isPrivate", "0"}}), 13);
+    Save({{"levelNum", "13"}, {"isPrivate", "1"}});
+    EXPECT_EQ(next({{"isPrivate", "0"}}), 14) << "a draft has it";
+    EXPECT_EQ(next({{"isPrivate", "1"}, {"userId", "guest"}}), 0);
+    const int taken = Save({{"levelNum", "3"}});
+    EXPECT_THAT(Ask("getOne", {{"levelId", std::to_string(taken)}}), HasSubstr("isInGame=\"false\""));
+    EXPECT_THAT(Ask("getOne", {{"levelId", "3"}}), HasSubstr("isInGame=\"true\""));
+}
+
 TEST_F(LevelServiceTest, NothingLeavesAGapInTheGame) {
     EXPECT_EQ(Save({{"levelId", "3"}, {"levelNum", "20"}}), -1);
     EXPECT_THAT(error, HasSubstr("Level 3 is part of the game"));
