@@ -29,10 +29,13 @@ struct Need {
     Kinds without;  // on purpose
 };
 
-std::string Symbols() {
+// Tells whether the kind's name stands there between these.
+std::function<bool(ElementType)> IsIn(const std::string& file, const std::string& before, const std::string& after) {
     std::ostringstream text;
-    text << std::ifstream(LEVELS "/legend.txt").rdbuf();
-    return text.str();
+    text << std::ifstream(file).rdbuf();
+    return [text = text.str(), before, after](ElementType type) {
+        return text.find(before + std::string(EnumName(type)) + after) != std::string::npos;
+    };
 }
 
 }  // namespace
@@ -43,7 +46,6 @@ TEST(Kinds, NoneIsHalfThere) {
     BuiltLevel level({"01", "10"});
     level.Build();
     App::View().Initialize();
-    const std::string symbols = Symbols();
     const std::vector<Need> needs = {
         {"a template, in PathsConfig.cpp",
          [](ElementType type) { return !PathsConfig::GetElementPath(type).empty(); },
@@ -60,7 +62,7 @@ TEST(Kinds, NoneIsHalfThere) {
          },
          {Empty, Bubble, Faucet, BaseSubordinate, Dummy}},
         {"a symbol, in levels/legend.txt",
-         [&](ElementType type) { return symbols.find("  " + std::string(EnumName(type))) != std::string::npos; },
+         IsIn(LEVELS "/legend.txt", "  ", ""),
          {Empty, Bubble, DropDownFieldBasket, DropDownThroughBasket, Pipe, BaseSubordinate, Dummy}},
         {"points for a hit or for its end, in ScoringConfig.cpp",
          [](ElementType type) {
@@ -110,6 +112,17 @@ TEST(Kinds, NoneIsHalfThere) {
           Dummy,
           Gravitation,
           Parasite}},
+        {"a picture as a goal, in assets/Prefabs/UIComponents/Goals/GoalImage.xml",
+         IsIn(ASSETS "/Prefabs/UIComponents/Goals/GoalImage.xml", " ", "="),
+         {Empty, Faucet, DropDownFieldBasket, DropDownColumnBasket, DropDownThroughBasket, Pipe,
+          DropDownColumnBasketOnField, BaseSubordinate, Dummy, Gravitation}},
+        {"a tile among the level editor's tasks, in assets/Prefabs/UI/Dialogs/GoalsRedactorDialog.xml",
+         IsIn(ASSETS "/Prefabs/UI/Dialogs/GoalsRedactorDialog.xml", "type=\"", "\""),
+         {Empty, Faucet, DropDownFieldBasket, DropDownColumnBasket, DropDownThroughBasket, Pipe,
+          DropDownColumnBasketOnField, BaseSubordinate, Dummy, Gravitation,
+          // Only counted, or a goal wherever they stand.
+          Simple, AreaBomb, ColorBomb, RowBomb, FlyBomb, ColumnBomb, Bubble, Lighter, BackgroundInfection,
+          BackCollectable}},
     };
     for (int number = 0; number < 255; ++number) {
         auto type = static_cast<ElementType>(number);
