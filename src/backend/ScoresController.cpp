@@ -7,6 +7,7 @@
 #include "app/AppPart.h"
 #include "backend/VellCloudMain.h"
 #include "backend/parse/ParseDB.h"
+#include "data/AppConfig.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Log.h"
 
@@ -14,11 +15,9 @@ APP_PART(ScoresController);
 
 namespace {
 
-constexpr int kLastLevel = 889;  // the last one has no score there
-
 std::vector<LevelScoreData> ScoresWithoutRow(const std::set<int>& levelsWithRow) {
     std::vector<LevelScoreData> scores;
-    for (int level = 1; level <= kLastLevel; ++level) {
+    for (int level = 1; level <= AppConfig::LastScoredLevel; ++level) {
         int score = App::SaveData().FindScore(level);
         if (score > 0 && !levelsWithRow.contains(level)) scores.push_back({.levelNum = level, .scores = score});
     }
@@ -39,7 +38,7 @@ void ScoresController::OnGetScoreFromServer(const std::vector<LevelsData>& rows)
     std::vector<std::pair<int, int>> raised;
     std::vector<LevelScoreData> beaten;
     for (const LevelsData& row : rows) {
-        if (row.levelNum > kLastLevel) continue;
+        if (row.levelNum > AppConfig::LastScoredLevel) continue;
         levels.insert(row.levelNum);
         int score = save.FindScore(row.levelNum);
         if (score > row.scores)

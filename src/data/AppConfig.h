@@ -16,6 +16,7 @@ public:
     static constexpr bool GUEST_BUILD = false;  // the level editor keeps levels of guests
 
     static constexpr int LevelCount = 890;
+    static constexpr int LastScoredLevel = LevelCount - 1;  // the server keeps no score of the last one
     static constexpr int EmbededLevelsVersion = 35;
 
     // Levels from which something is offered or happens.

@@ -10,6 +10,7 @@
 #include "backend/ServerTime.h"
 #include "backend/parse/ParseDB.h"
 #include "backend/parse/ParseForms.h"
+#include "data/AppConfig.h"
 #include "data/LocalSaveData.h"
 #include "engine/base/Random.h"
 #include "foundation/pools/DelayedCalls.h"
@@ -238,10 +239,10 @@ void LeaderBoardsManager::OnStored(bool isDone) {
 
 void LeaderBoardsManager::AddCustomLeaderboardDataInGlobalBoard(int count) {
     constexpr int kMostStars = 2669;
-    constexpr int kMostLevels = 889;
     for (int i = 0; i < count; ++i)
         Cloud().Db().AddLeaderboardDataInGlobalBoard(RandomSymbols(8), Random::Range(1, kMostStars + 1),
-                                                     Random::Range(1, kMostLevels + 1), kTestPlayer + RandomSymbols(6));
+                                                     Random::Range(1, AppConfig::LastScoredLevel + 1),
+                                                     kTestPlayer + RandomSymbols(6));
 }
 
 void LeaderBoardsManager::RemoveCustomLeaderboardDataInGlobalBoard(int count) {
