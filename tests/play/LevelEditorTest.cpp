@@ -1,10 +1,14 @@
 // The screen on which levels are edited, and playing them from there.
 
 #include <fmt/format.h>
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
+
+#include <random>
 
 #include "app/App.h"
 #include "app/AppControllers.h"
+#include "app/widgets/ButtonIndicator.h"
 #include "assets/Levels.h"
 #include "board/config/ComplexElementHelper.h"
 #include "board/config/DBLevelData.h"
@@ -13,6 +17,7 @@
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/MapData.h"
+#include "editor/dialogs/RandomRedactorDialog.h"
 #include "editor/field/FieldPanel.h"
 #include "editor/goals/ElementTypeSpawnConfigPanel.h"
 #include "editor/goals/ScoreRedactorDialog.h"
@@ -21,6 +26,7 @@
 #include "editor/root/LevelRedactor.h"
 #include "editor/screen/ColorsPanel.h"
 #include "editor/screen/LevelRedactorScreen.h"
+#include "editor/screen/SizePanel.h"
 #include "editor/tools/PickerItems.h"
 #include "editor/tools/PickerLimitations.h"
 #include "editor/tools/PickerPanels.h"
@@ -31,9 +37,11 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/Toggle.h"
 #include "events/GameEventsManager.h"
+#include "levels/DrawnLevel.h"
 #include "play/DrawnLevel.h"
 #include "play/GamePlayer.h"
 #include "rules/level/Location.h"
+#include "rules/turn/StepQueue.h"
 #include "screens/road/LocationsController.h"
 #include "views/UIManager.h"
 
@@ -158,6 +166,52 @@ SimpleTaskPanel* Counted(const SceneObject& dialog, ElementType type) {
         if (panel->elementType == type) return panel;
     return nullptr;
 }
+
+// A level that somebody scribbles with all tools, the same for each seed.
+class Strokes {
+public:
+    Strokes(Editor& editor, int seed) : editor_(editor), random_(static_cast<unsigned>(seed)) {}
+
+    void Paint() {
+        auto level = LevelConfigData::GetDefaultLevel();
+        level->goals.tasks = {std::make_shared<RemoveTaskConfigData>()};
+        level->goals.tasks[0]->count = 10;
+        level->spawnTypes.SetSpawnType({.type = ElementType::DropDown, .total = 5, .maxMoves = 9, .isActive = true});
+        level->SetSize(Side(), Side());
+        editor_.Open(LevelText::Write(*level, false));
+        const auto tools = Editor::Screen().Object().Find("Tools")->GetAllInChildren<ButtonIndicator>();
+        for (int stroke = 0; stroke < 12; ++stroke) {
+            ButtonIndicator& tool = *tools[Below(tools.size())];
+            if (dynamic_cast<GravityToolButton*>(&tool) && Below(8) > 0) continue;  // few of them make a cycle
+            Select(tool);
+            ApplySomewhere();
+        }
+    }
+
+private:
+    size_t Below(size_t count) { return random_() % count; }
+    int Side() { return SizePanel::MIN_SIZE + static_cast<int>(Below(SizePanel::MAX_SIZE - SizePanel::MIN_SIZE + 1)); }
+
+    void Select(const ButtonIndicator& tool) {
+        tool.Button().Click();
+        if (!UIManager::DialogManager().DialogsShown()) return;
+        for (auto* item : UIManager::DialogManager().TopDialog()->Object().GetAllInChildren<RandomRedactorItem>())
+            item->odds->SetText("1");
+        editor_.Do("wait 0.5");
+        editor_.Do("click RandomRedactorDialog/Panel/Choice/Ok");
+        editor_.Do("wait 0.5");
+    }
+
+    void ApplySomewhere() {
+        LevelConfigData& level = *editor_.level->ConfigData();
+        for (size_t cells = 1 + Below(5); cells > 0; --cells)
+            App::Redactor()->controllers.tools.Apply(level.grid.cells[Below(level.grid.cells.size())]);
+        if (Below(12) == 0) level.SetSize(Side(), Side());
+    }
+
+    Editor& editor_;
+    std::mt19937 random_;
+};
 
 }  // namespace
 
@@ -370,4 +424,30 @@ TEST(LevelEditor, AColourTestEndsWithItsScreen) {
     editor.Do("wait 0.5");
     EXPECT_FALSE(App::Location());
     EXPECT_TRUE(editor.Screen().Object().Find("Navigation/Colours")->Get<Button>()->interactable);
+}
+
+// Most of the boards are such as nobody would draw on purpose.
+TEST(LevelEditor, WhatRandomStrokesLeaveIsSavedAndPlayedOrItSaysWhyNot) {
+    constexpr int kLevels = 40;
+    Editor editor;
+    int played = 0;
+    for (int seed = 1; seed <= kLevels; ++seed) {
+        SCOPED_TRACE(seed);
+        Strokes(editor, seed).Paint();
+        const LevelConfigData& level = *editor.level->ConfigData();
+        EXPECT_NO_THROW(DrawLevel(level, "", Legend::Read(LEVELS "/legend.txt")));
+        editor.Do("click Navigation/Play");
+        auto canMove = [] {
+            return App::Location() && App::Location()->State() == LocState::Play &&
+                   !App::Location()->queue->IsQueueBusy();
+        };
+        auto saysWhyNot = [&] { return editor.Dialog().ends_with("RedactorDialog"); };
+        editor.robot.Until([&] { return canMove() || saysWhyNot(); }, 30, "the first move, or a reason");
+        const bool isPlayed = !saysWhyNot();
+        if (isPlayed) ++played;
+        editor.Do("wait 0.5");
+        editor.Do(isPlayed ? "key E" : "key Escape");
+        editor.robot.Until([&] { return editor.IsOpen() && editor.Dialog().empty(); }, 9, "the editor");
+    }
+    EXPECT_GT(played, kLevels / 2);
 }

@@ -20,10 +20,9 @@ std::vector<std::shared_ptr<CellConfigData>> FallLine(const LevelConfigData& lev
 }  // namespace
 
 void CellTypeTool::OnApply(CellConfigData& cell) {
-    if (cell.type == cellType)
-        cell.SetType(CellType::Normal);
-    else
-        MakeHole(cell, cellType);
+    if (cell.type != cellType) return MakeHole(cell, cellType);
+    cell.decor.Clear();  // a pipe leads through a hole
+    cell.SetType(CellType::Normal);
 }
 
 void CleanCellTool::OnApply(CellConfigData& cell) {

@@ -35,7 +35,7 @@ namespace {
 
 constexpr int kTestedBoards = 50;
 constexpr int kTestedColors = 4;
-constexpr float kSavedSeconds = 1.2f;
+constexpr float kSavedSeconds = 2;
 
 void Edit(const IHubData::Level& level) {
     if (level) DBLevelsController::Edit(level);

@@ -17,6 +17,7 @@
 #include "data/UserData.h"
 #include "data/abtests/ABTestingModel.h"
 #include "editor/browser/RedactorLoaderScreen.h"
+#include "editor/dialogs/InfoRedactorDialog.h"
 #include "effects/view/ViewGroup.h"
 #include "engine/ui/Canvas.h"
 #include "events/GameEventsManager.h"
@@ -206,12 +207,20 @@ void AppLevelHost::LevelEnded(const std::shared_ptr<CompleteLevelData>& result) 
 
 void AppLevelHost::OfferRetry(const std::shared_ptr<LocationData>& level, std::function<void()> declined) {
     if (result_->isManualQuit) return declined();  // which is what the player asked for
-    if (auto* screen = LocationScreenHost::Screen()) screen->Start(OfferRetryAfterPause(level, std::move(declined)));
+    if (auto* screen = LocationScreenHost::Screen())
+        screen->Start(OfferRetryAfterPause(level, result_->isNoMoreMoves, std::move(declined)));
 }
 
-Routine AppLevelHost::OfferRetryAfterPause(std::shared_ptr<LocationData> level, std::function<void()> declined) {
+Routine AppLevelHost::OfferRetryAfterPause(std::shared_ptr<LocationData> level, bool isStuck,
+                                           std::function<void()> declined) {
     co_yield PauseAtRest();
     if (UIManager::IsChangingScreen()) co_return;
+    if (level->isEditor && isStuck) {  // its designer wouldn't see why
+        auto* reason = UIManager::OpenDialog<InfoRedactorDialog>();
+        reason->Initialize("No match can be made on this board any more.");
+        reason->CloseEvent.Add(nullptr, std::move(declined));
+        co_return;
+    }
     auto* dialog = UIManager::OpenDialog<PreLevelDialog>();
     dialog->Initialize(level);
     dialog->onCloseAction = std::move(declined);

@@ -39,7 +39,8 @@ public:
     static Routine PauseAtRest();
 
 private:
-    static Routine OfferRetryAfterPause(std::shared_ptr<LocationData> level, std::function<void()> declined);
+    static Routine OfferRetryAfterPause(std::shared_ptr<LocationData> level, bool isStuck,
+                                        std::function<void()> declined);
 
     std::shared_ptr<CompleteLevelData> result_;  // of the level that has just ended
 };

@@ -87,7 +87,10 @@ TEST(CellTools, WhoeverTakesACellOfALargePieceTakesThePiece) {
     EXPECT_EQ(paint(DecorElementTool(Pipe, Layer::Fore)), "..../..../....");
     EXPECT_EQ(painted.Cell({2, 2}).type, CellType::Passable) << "pieces must see their way through it";
 
-    painted.Cell({2, 2}).SetType(CellType::Normal);
+    painted.Paint(CellTypeTool(Passable, CellType::Passable), {2, 2});
+    EXPECT_EQ(painted.Cell({2, 2}).type, CellType::Normal);
+    EXPECT_TRUE(painted.Cell({2, 2}).decor.empty());
+
     painted.Place(BoxWithDonutsBlocker, {2, 0}, square);
     painted.Place(BoxWithDonutsBlocker, {0, 1}, square);
     painted.level->SetSize(3, 3);
