@@ -14,7 +14,7 @@ class DBLevelsController : public BaseRedactorController {
 public:
     using Level = std::shared_ptr<ILevelData>;
 
-    // The number of the level that was edited last, which the next new one gets, too.
+    // The number of the level that was edited last. The next new one gets it, too, unless the game needs another.
     static int LastLevelNum();
     static void SetLastLevelNum(int levelNum);
 
