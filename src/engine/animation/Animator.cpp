@@ -81,11 +81,6 @@ float Animator::Length() const {
     return Current().speed > 0 ? Current().Length() / Current().speed : Current().Length();
 }
 
-float Animator::Played() const {
-    float length = state_ < 0 ? 0 : Current().Length();
-    return length > 0 ? static_cast<float>(time_ / length) : 1;
-}
-
 void Animator::Step(float seconds) {
     auto machine = machine_;
     if (!machine) return;

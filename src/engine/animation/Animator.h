@@ -38,7 +38,6 @@ public:
     bool Has(std::string_view state) const { return machine_ && machine_->Find(state) >= 0; }
     const std::string& State() const;  // empty before the first step
     float Length() const;              // of the current state, in seconds at its speed
-    float Played() const;              // share of the current clip; beyond 1 in later loops
 
     // What the scene does each frame with the time that has passed. By hand, 0 shows at once what was set.
     void Step(float seconds);

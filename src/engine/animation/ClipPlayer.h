@@ -20,7 +20,6 @@ public:
 
     float Time() const { return time_; }
     void SetTime(float seconds);
-    float NormalizedTime() const { return Length() > 0 ? time_ / Length() : time_; }
     void SetNormalizedTime(float share) { SetTime(Length() > 0 ? share * Length() : share); }
 
     bool enabled = false;  // takes part in Sample

@@ -7,7 +7,6 @@
 #include <sys/sysinfo.h>
 #include <sys/utsname.h>
 #include <sys/wait.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <array>
@@ -165,10 +164,6 @@ std::string Device::SystemName() {
     std::string system = FactFrom("/etc/os-release", "PRETTY_NAME");
     return system.empty() ? kernel : system + ", " + kernel;
 }
-
-std::string Device::ProcessorName() { return FactFrom("/proc/cpuinfo", "model name"); }
-
-int Device::ProcessorCount() { return static_cast<int>(sysconf(_SC_NPROCESSORS_ONLN)); }
 
 int Device::MemoryMegabytes() {
     struct sysinfo facts{};

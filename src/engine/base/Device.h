@@ -30,8 +30,6 @@ public:
     static std::string Model();
     static std::string Kind() { return "Desktop"; }
     static std::string SystemName();  // with its version
-    static std::string ProcessorName();
-    static int ProcessorCount();
     static int MemoryMegabytes();
 
     static const ScreenFacts& Screen();

@@ -40,7 +40,6 @@ public:
     // Replaces what was built before. False, with a log line, when no catalogue has that armature.
     bool Build(const std::string& catalogue, const std::string& armature);
     void Clear();
-    const SkeletonPtr& Built() const { return skeleton_; }
     void SetOfCanvas(bool ofCanvas);
 
     // Plays so many times: 0 is endless, and kAsMade what the skeleton says. Begins at a share of the animation.
