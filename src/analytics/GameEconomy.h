@@ -27,6 +27,7 @@ private:
     static void Send(Json row);
 };
 
+// Nothing reports it yet.
 class CompleteTask {
 public:
     static void LogTask(int starCount, int taskCost, int taskId, int day);

@@ -9,7 +9,8 @@
 class Graphic;
 
 // Darkens what lies on a button, but for its texts, while it is pressed; pictures can also change their size. What
-// comes after this was switched on keeps its looks.
+// comes after this was switched on keeps its looks. No template has it yet: a button shows the picture that its own
+// names for that.
 class ButtonContentFader : public Component, public PointerListener {
 public:
     static constexpr Color COLOR_DEFAULT{125 / 255.f, 125 / 255.f, 125 / 255.f, 1};

@@ -6,7 +6,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
 
-// A button that shows the next of its pictures at each click, and the first one after the last.
+// A button that shows the next of its pictures at each click, and the first one after the last. No template has it yet.
 class ChainButton : public Component {
 public:
     std::vector<PicturePtr> sprites;

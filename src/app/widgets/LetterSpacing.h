@@ -5,7 +5,8 @@
 
 class Label;
 
-// Puts the letters of a text where as many zeros would stand, so that a counter doesn't tremble while it runs.
+// Puts the letters of a text where as many zeros would stand, so that a counter doesn't tremble while it runs. No
+// template has it yet.
 class LetterSpacing : public Component {
 protected:
     void OnEnable() override;

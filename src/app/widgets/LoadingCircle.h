@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// Turns step by step, also while the game is paused.
+// Turns step by step, also while the game is paused. No template has it yet.
 class LoadingCircle : public Component {
 public:
     float step = 30;  // degrees

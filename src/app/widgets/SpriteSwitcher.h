@@ -3,7 +3,8 @@
 #include "engine/draw/Picture.h"
 #include "engine/scene/Component.h"
 
-// A button with a picture for on and one for off, which change places at each click.
+// A button with a picture for on and one for off, which change places at each click. No template has it yet: a Toggle
+// does that.
 class SpriteSwitcher : public Component {
 public:
     PicturePtr onSprite;

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// Gives a tiled image a width that ends with a whole tile.
+// Gives a tiled image a width that ends with a whole tile. No template has it yet.
 class WidthImageFixer : public Component {
 public:
     int minWidth = 0;

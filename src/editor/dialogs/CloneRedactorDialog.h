@@ -10,7 +10,8 @@ class ILevelData;
 class InputField;
 class Label;
 
-// Asks where a copy of a level goes, and under which name.
+// Asks where a copy of a level goes, and under which name. Nothing opens it yet: the editor's Duplicate copies a level
+// inside its hub.
 class CloneRedactorDialog : public BaseRedactorDialog {
 public:
     Event<std::string, std::string> InputEvent;  // hub and level, never with an empty name

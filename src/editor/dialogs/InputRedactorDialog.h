@@ -7,7 +7,7 @@
 class InputField;
 class Label;
 
-// Asks for a text.
+// Asks for a text. Nothing opens it yet.
 class InputRedactorDialog : public BaseRedactorDialog {
 public:
     Event<std::string> InputEvent;  // never with an empty one

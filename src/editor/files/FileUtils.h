@@ -16,6 +16,7 @@ public:
     static void Move(const std::string& from, const std::string& to);
 };
 
+// Nothing uses it yet.
 class DirectoryUtils {
 public:
     static std::vector<std::string> GetDirectories(const std::string& path);  // the names of those inside

@@ -4,7 +4,7 @@
 
 #include "effects/blockers/ShotsExplosionCommand.h"
 
-// Around a piece.
+// Around a piece. Nothing uses it yet.
 class CrossExplosionCommand : public ShotsExplosionCommand {
 public:
     // So many cells in each direction, with its own; 0: to the edge.

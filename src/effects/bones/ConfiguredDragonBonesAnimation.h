@@ -39,7 +39,7 @@ private:
     Quaternion madeTurn_;
 };
 
-// Stays at the place in the world of what it is tied to, until it is switched off.
+// Stays at the place in the world of what it is tied to, until it is switched off. No template has it yet.
 class SpawnAnimation : public ConfiguredDragonBonesAnimation {
 public:
     void SetAnchoredTransform(Ref<SceneObject> anchor) { anchor_ = std::move(anchor); }
@@ -53,7 +53,7 @@ private:
     Ref<SceneObject> anchor_;
 };
 
-// How the frame around a selected cell appears.
+// How the frame around a selected cell appears. No template has it yet.
 class SelectedTileStart : public DragonBonesAnimation {
 public:
     AnimationData GetAnimationData() override;

@@ -24,9 +24,10 @@ protected:
     void OnStart() override;
 };
 
+// No template has it yet.
 class SimpleUIDragonBonesAnimation : public UIDragonBonesAnimation {};
 
-// The arrow of the level tips.
+// The arrow of the level tips. No template has it yet.
 class TipsArrowDragonBonesAnimation : public UIDragonBonesAnimation {};
 
 // People and animals, from a catalogue of their own.
@@ -35,7 +36,7 @@ public:
     AnimationData GetAnimationData() override;
 };
 
-// Its look is one of a list, as with the level buttons of the map.
+// Its look is one of a list, as with the level buttons of the map. No template has it yet.
 class LevelButtonDragonBonesAnimation : public UIDragonBonesAnimation {
 public:
     std::vector<std::string> animationsNames;

@@ -40,7 +40,8 @@ protected:
     void OnShowEnd() override;
 };
 
-// The same for the light that the last win has lit.
+// The same for the light that the last win has lit. Nothing opens it yet: PreLevelDialog shows how the next light goes
+// on.
 class XmasLightsWinStepDialog : public XmasLightsEventDialog {
 protected:
     void OnShowEnd() override;

@@ -14,7 +14,8 @@ struct ObjectPools {
     inline static bool globalEnabled = true;
 };
 
-// Plain objects made by a factory. The last one given back is the first handed out.
+// Plain objects made by a factory. The last one given back is the first handed out. Nothing uses it yet: scene objects
+// have a PoolsCache.
 template <class T>
 class ObjectPool {
 public:

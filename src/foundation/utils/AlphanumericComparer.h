@@ -3,7 +3,7 @@
 #include <optional>
 #include <string_view>
 
-// The order in which people expect numbered things: "a2" before "a10".
+// The order in which people expect numbered things: "a2" before "a10". Nothing uses it yet.
 class AlphanumericComparer {
 public:
     // Negative when s1 comes first, positive when s2 does, 0 when they are equal or one of them is none.

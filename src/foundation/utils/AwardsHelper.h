@@ -4,6 +4,7 @@
 
 #include "foundation/types/Award.h"
 
+// Nothing uses it yet.
 class AwardsHelper {
 public:
     // The same awards in the same order.

@@ -4,7 +4,7 @@
 
 #include "engine/base/Color.h"
 
-// Colours from channels of 0 to 255.
+// Colours from channels of 0 to 255. Nothing uses it yet: Color::FromBytes makes them.
 class ColorUtils {
 public:
     static constexpr Color SetAlpha(const Color& color, float alpha) { return color.WithAlpha(alpha); }

@@ -5,7 +5,7 @@
 #include <typeinfo>
 #include <vector>
 
-// Lists of pointers, plain or owning, to objects of different kinds.
+// Lists of pointers, plain or owning, to objects of different kinds. Nothing uses it yet.
 class ListUtils {
 public:
     template <class Base, class Derived>

@@ -20,6 +20,7 @@ struct Segment {
     bool operator==(const Segment&) const = default;
 };
 
+// Nothing uses it yet.
 class SegmentHelper {
 public:
     // In degrees, from 0 to 180; with the sign of the turn, which is 0 for opposite directions.

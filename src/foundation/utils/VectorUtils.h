@@ -2,6 +2,7 @@
 
 #include "engine/base/Vec.h"
 
+// Nothing uses it yet: Vec.h has the usual operators.
 class VectorUtils {
 public:
     static constexpr Vec2 Multiply(Vec2 a, Vec2 b) { return a * b; }

@@ -6,7 +6,8 @@
 class Armature;
 class Image;
 
-// The lark jumps up and praises a move. Its data is how great the move was, see Compliment.
+// The lark jumps up and praises a move. Its data is how great the move was. Nothing opens it yet: Compliment praises
+// moves.
 class MoveComplimentAnnounceDialog : public DataContextDialog<int> {
 public:
     Ref<Armature> character;

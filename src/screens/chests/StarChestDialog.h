@@ -9,7 +9,8 @@ class Label;
 class Slider;
 class TextTranslator;
 
-// How far a star chest is filled. Without one it closes at once.
+// How far a star chest is filled. Without one it closes at once. Nothing opens it yet: LevelMapStarsChestView shows
+// that.
 class StarChestDialog : public DataContextDialog<std::optional<StarChestsData>> {
 public:
     Ref<Button> ok;

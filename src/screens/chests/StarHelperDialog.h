@@ -2,7 +2,7 @@
 
 #include "views/BaseDialog.h"
 
-// Tells what stars are for. It can be closed once it stands there.
+// Tells what stars are for. It can be closed once it stands there. Nothing opens it yet.
 class StarHelperDialog : public BaseDialog {
 public:
     Ref<Button> closeButton;

@@ -7,7 +7,8 @@
 class Image;
 class Label;
 
-// A star flies to its place, and a diamond to the player's wallet: for templates of events that pay for a win.
+// A star flies to its place, and a diamond to the player's wallet: for templates of events that pay for a win. No
+// template has it yet.
 class CompleteLevelDialogAnimations : public Component {
 public:
     Ref<Label> starsText;

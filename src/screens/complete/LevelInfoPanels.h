@@ -26,7 +26,7 @@ private:
     Routine LightStars();
 };
 
-// What there is to say of a lost level.
+// What there is to say of a lost level. No template has it yet: after a loss comes the PreLevelDialog.
 class FailInfoPanel : public DataContextItem<std::shared_ptr<CompleteLevelData>> {
 protected:
     void OnInitialize() override;

@@ -4,7 +4,7 @@
 
 class LocationScreen;
 
-// Asks whether to leave the level.
+// Asks whether to leave the level. Nothing opens it yet: ConfirmDialogController asks that by a ConfirmDialog.
 class ExitAppConfirmDialog : public DataContextDialog<Ref<LocationScreen>> {
 public:
     Ref<Button> playButton;

@@ -4,7 +4,7 @@
 
 class Label;
 
-// The moves left, in a view of its own.
+// The moves left, in a view of its own. Nothing shows it yet: the level screen has them itself.
 class LocationComplitionProgress : public BaseView {
 public:
     Ref<Label> completionText;

@@ -6,7 +6,8 @@
 
 class LocationScreen;
 
-// Asks over the level screen whether to give the level up. It stands still meanwhile.
+// Asks over the level screen whether to give the level up. It stands still meanwhile. Nothing opens it yet:
+// ConfirmDialogController asks that by a ConfirmDialog.
 class ConfirmExitDialog : public DataContextDialog<Ref<LocationScreen>> {
 public:
     Ref<Button> playButton;

@@ -21,7 +21,8 @@ public:
     void Initialize(const RemoveTaskConfigData& goal) const;
 };
 
-// All goals of a level as its designer wrote them, for templates that want counters.
+// All goals of a level as its designer wrote them, for templates that want counters. No template has it yet:
+// PrelevelGoalsContainer shows goals.
 class PreLevelGoalsPanel : public Component {
 public:
     std::shared_ptr<Template> itemTemplate;

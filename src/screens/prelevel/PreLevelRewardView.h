@@ -7,7 +7,8 @@
 class UIDragonBonesAnimation;
 class CharacterDragonBonesAnimation;
 
-// A reward that waits for a tap, or its empty place. It plays only; templates bind what grants it.
+// A reward that waits for a tap, or its empty place. It plays only; templates bind what grants it. No template has it
+// yet.
 class PreLevelRewardView : public BaseView {
 public:
     Ref<Button> rewardButton;

@@ -19,7 +19,8 @@ private:
     void Refresh();
 };
 
-// Connects the account, too; from then on it leads to the players' community.
+// Connects the account, too; from then on it leads to the players' community. No template has it yet: FBConnectButton
+// connects, and FacebookCommunityButton leads there.
 class FBConnectInviteButton : public Component {
 public:
     Ref<SceneObject> rewardContent;
@@ -34,6 +35,7 @@ private:
     void OnClick() const;
 };
 
+// No template has it yet: Apple accounts are off.
 class AppleSignInButton : public Component {
 public:
     bool isConnect = true;  // else it disconnects

@@ -7,7 +7,8 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Event.h"
 
-// Hands named events of its object's clips to whoever has subscribed to the name.
+// Hands named events of its object's clips to whoever has subscribed to the name. No template has it yet: clips call
+// the methods of components by name.
 class AnimationEventListener : public Component {
 public:
     void OnEvent(std::string eventName);  // called by clips

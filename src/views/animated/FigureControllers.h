@@ -4,7 +4,7 @@
 
 class Animator;
 
-// The figures that live in dialogs. Buttons and clips call what they are to do.
+// The figures that live in dialogs. Buttons and clips call what they are to do. No template has one yet.
 class FigureController : public Component {
 protected:
     void OnWake() override;

@@ -6,7 +6,7 @@
 
 class ClipPlayer;
 
-// Plays several clips together, once, when it starts.
+// Plays several clips together, once, when it starts. No template has it yet.
 class LegacyAnimationAutoPlayer : public Component {
 public:
     std::vector<Ref<ClipPlayer>> animations;

@@ -30,7 +30,7 @@ private:
     std::string format_;
 };
 
-// Shows a number that doesn't change any more. 0 leaves the text as it is.
+// Shows a number that doesn't change any more. 0 leaves the text as it is. Nothing uses it yet.
 class IntToText : public BaseViewController {
 public:
     IntToText(std::optional<int> data, Label& field, const std::string& format) {

@@ -44,13 +44,14 @@ public:
         : ElementListener(toggle, &Toggle::OnChange, std::move(handler)) {}
 };
 
+// Nothing uses it yet.
 class DropdownAutoListener : public ElementListener<Dropdown, int> {
 public:
     DropdownAutoListener(Dropdown& dropdown, Handler handler)
         : ElementListener(dropdown, &Dropdown::OnChange, std::move(handler)) {}
 };
 
-// Hears the text when the typing has ended.
+// Hears the text when the typing has ended. Nothing uses it yet.
 class InputAutoListener : public ElementListener<InputField, std::string> {
 public:
     InputAutoListener(InputField& input, Handler handler)

@@ -11,7 +11,8 @@ struct ClearProgressData {
     std::function<void()> OnClear;
 };
 
-// The player may start over at the first level, or keep what was reached.
+// The player may start over at the first level, or keep what was reached. Nothing opens it yet: AccountController asks
+// by a ConfirmDialog before an account is left.
 class ClearProgressDialog : public DataContextDialog<ClearProgressData> {
 public:
     Ref<Button> btnClear;

@@ -2,7 +2,7 @@
 
 #include "views/BaseDialog.h"
 
-// Asks whether the game may remind the player of it.
+// Asks whether the game may remind the player of it. Nothing opens it yet: reminders come without a question.
 class NotificationDialog : public BaseDialog {
 public:
     Ref<Button> closeButton;

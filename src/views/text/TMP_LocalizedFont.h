@@ -10,7 +10,7 @@
 class Font;
 class Label;
 
-// Gives a text its own other font in some languages.
+// Gives a text its own other font in some languages. No template has it yet, see Fonts.
 class TMP_LocalizedFont : public Component {
 public:
     std::shared_ptr<Font> arialFontAsset;
