@@ -173,6 +173,20 @@ TEST(Road, AWinCountsAlsoWhenTheGameIsLeftBeforeItsResult) {
     }
 }
 
+TEST(Road, WhoLeavesALevelWithAllGoalsMetHasWon) {
+    LevelPlayer player;
+    player.Do("level 2");
+    player.Do("swap 2 1 2 0");
+    player.robot.Until([&] { return player.Level()["goals"][0]["left"] == 0; }, 5, "the goal");
+    player.Do("click PauseBlock/Pause");
+    player.AwaitDialog("PauseDialog");
+    player.Do("click PauseDialog/Panel/Leave");
+    player.AwaitDialog("ConfirmDialog");
+    player.Do("click ConfirmDialog/Panel/Buttons/No");
+    player.AwaitDialog("CompleteLevelDialog");
+    EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2);
+}
+
 TEST(Road, AWinCountsOnceAlsoWhenTheGameIsKilledBeforeItsResult) {
     LevelPlayer player;
     player.Do("set Data.MaxDoneLevel 1");
