@@ -7,9 +7,10 @@ function(precompile name)
     add_custom_command(
         OUTPUT ${out}
         COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 ${CMAKE_CXX_FLAGS_DEBUG} ${options} -DFMT_SHARED ${ARGN}
-                -Wno-pragma-once-outside-header -Xclang -fno-pch-timestamp
+                -Wno-pragma-once-outside-header -Xclang -fno-pch-timestamp -MD -MF ${out}.d -MT ${name}.h.pch
                 -x c++-header ${CMAKE_SOURCE_DIR}/cmake/${name}.h -o ${out}
         DEPENDS ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h ${CMAKE_SOURCE_DIR}/cmake/${name}.h
+        DEPFILE ${out}.d
         COMMENT "Precompiling ${name}.h"
         VERBATIM)
     add_custom_target(${name} DEPENDS ${out})

@@ -230,7 +230,7 @@ TEST(Parse, ARowOfAPlayerToComeWaitsForThatPlayer) {
     std::string player = std::exchange(game.cloud->playerId, "");
     game.parse->SaveIapData({{"product", "early"}});
     Peer::Settle();
-    EXPECT_THAT(game.peer.Rows("IAPs", {{"product", "early"}}), IsEmpty());
+    for (const Json& row : game.peer.Rows("IAPs")) EXPECT_NE(row.value("product", ""), "early");
     game.cloud->playerId = player;
     ASSERT_TRUE(game.Until([&] { return !game.peer.Rows("IAPs", game.OfPlayer()).empty(); }));
 }

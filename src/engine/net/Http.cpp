@@ -16,6 +16,7 @@ namespace {
 // The library takes up to a hundred times as much in one frame.
 constexpr long kBytesAtOnce = 4096;
 constexpr long kLeastBytes = 1000;  // in a second, for half a minute: others wait behind a download
+constexpr long kConnectSeconds = 15;
 
 struct Transfer {
     struct End {
@@ -84,6 +85,7 @@ void SetUp(Transfer& transfer, const Network& network) {
     if (request.timeout > 0) {
         curl_easy_setopt(easy, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeout * 1000));
     } else {
+        curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, kConnectSeconds);
         curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, kLeastBytes);
         curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, 30L);
     }
