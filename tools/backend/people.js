@@ -1,7 +1,7 @@
 // What the social network knows of players: their pictures, and the friends of Robin, who is logged in on desktops.
-const { execFile } = require("child_process");
 const fs = require("fs");
 const path = require("path");
+const sendDrawing = require("./drawings.js");
 
 const folder = path.join(__dirname, "pictures");
 const pictures = fs.readdirSync(folder).sort();
@@ -9,9 +9,7 @@ const pictures = fs.readdirSync(folder).sort();
 // Everybody has one, and always the same.
 function sendPicture(request, response) {
     const sum = [...request.params.id].reduce((total, letter) => total + letter.charCodeAt(0), 0);
-    const file = path.join(folder, pictures[sum % pictures.length]);
-    execFile("rsvg-convert", ["--width=128", file], { encoding: "buffer" }, (error, png) =>
-        error ? response.status(500).send(error.message) : response.type("png").send(png));
+    sendDrawing(response, path.join(folder, pictures[sum % pictures.length]), "--width=128");
 }
 
 const levelsOfFriends = { 7001001: 12, 7001002: 31, 7001003: 4, 7001004: 58, 7001005: 23 };

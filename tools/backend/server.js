@@ -14,6 +14,7 @@ const os = require("os");
 const path = require("path");
 
 const database = require("./database.js");
+const sendDrawing = require("./drawings.js");
 const { addFriends, sendPicture } = require("./people.js");
 
 const root = path.join(__dirname, "..", "..");
@@ -65,6 +66,8 @@ async function main() {
     });
     app.use(["/parse", "/graph"], misbehave);
     app.get("/graph/:id/picture", sendPicture);
+    app.get("/events/:name", ({ params }, response) =>  // of the story sale
+        sendDrawing(response, path.join(root, "tests/content/story", path.basename(params.name, ".png") + ".svg")));
     const http = app.listen(Number(port), "127.0.0.1");
     await new Promise((resolve, reject) => http.once("listening", resolve).once("error", reject));
     const address = `http://127.0.0.1:${http.address().port}/`;
@@ -92,6 +95,7 @@ async function main() {
     const inDays = days => new Date(Date.now() + days * 24 * 3600 * 1000).toISOString().slice(0, 10);
     params.AwesomeDealConfig.end = inDays(3);  // the player sees how much time is left
     params.DecorationEventConfig.endDate = params.DecorationEventChristmasConfig.endDate = inDays(14);
+    params.FileStorageConfig.GlobalUrls.find(({ Name }) => Name === "Events").Url = address + "events/";
     await Parse.Config.save(params);
 
     fs.writeSync(1, JSON.stringify({ address, appKey: settings.APP_KEY_PRO, masterKey }) + "\n");
