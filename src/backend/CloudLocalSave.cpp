@@ -66,6 +66,7 @@ void VisitFields(VellCloudMain& cloud, Visitor&& field) {
     field("LivesUnlimitedStart", cloud.livesUnlimitedStart, Date::Min());
     field("LivesUnlimitedCount", cloud.livesUnlimitedCount, 0);
     field("LivesUnlimitedLeft", cloud.livesUnlimitedLeft, cloud.livesUnlimitedCount);
+    field("LivesUnlimitedByOwnClock", cloud.isUnlimitedStartOwn, false);
     field("daysActive", cloud.daysActive, 0);
     field("InitStep", cloud.initStep, 0);
     field("competitionLeague", cloud.competitionLeague, 1);
@@ -161,6 +162,7 @@ void CloudLocalSave::ForgetProgress() {
     cloud.livesUnlimitedStart = Date::Min();
     cloud.livesUnlimitedCount = 0;
     cloud.livesUnlimitedLeft = 0;
+    cloud.isUnlimitedStartOwn = false;
     cloud.daysActive = 0;
     cloud.initStep = 0;
     cloud.competitionLeague = 1;

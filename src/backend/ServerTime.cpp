@@ -96,10 +96,11 @@ void ServerTime::UpdateTimeStamp() {
 void ServerTime::OnTimeReceived(int64_t milliseconds) {
     constexpr int64_t kLatest = 32503680000000;  // the year 3000: dates must have room to go on
     if (milliseconds < 0 || milliseconds > kLatest) return OnTimeReceivedError(std::to_string(milliseconds));
+    Date own = *serverNow + std::exchange(absence_, {});
     serverNow = Date(1970, 1, 1, 0, 0, 0, 0, DateKind::Utc) + TimeSpan::FromMilliseconds(milliseconds);
-    absence_ = {};
     hasFailed = false;
     isUpdated = true;
+    VellCloudHelper::Cloud().OnTimeKnown(*serverNow - own);
 }
 
 void ServerTime::OnTimeReceivedError(const std::string& error) {

@@ -182,6 +182,13 @@ bool VellCloudMain::SyncDiamonds() {
     return false;
 }
 
+// What was begun by the slow clock would end early.
+void VellCloudMain::OnTimeKnown(TimeSpan behind) {
+    if (!std::exchange(isUnlimitedStartOwn, false)) return;
+    if (behind > TimeSpan()) livesUnlimitedStart += behind;
+    SaveLocalData();
+}
+
 void VellCloudMain::SaveLocalData() const { CloudLocalSave::Instance().Write(); }
 
 void VellCloudMain::ClearProgressData() {

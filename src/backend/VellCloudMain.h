@@ -91,8 +91,9 @@ public:
     int livesAdditional = 0;  // above the usual maximum
     Date livesLastUsedDate;
     Date livesUnlimitedStart;
-    int livesUnlimitedCount = 0;  // minutes
-    int livesUnlimitedLeft = 0;   // of them, when that was last looked at
+    int livesUnlimitedCount = 0;       // minutes
+    int livesUnlimitedLeft = 0;        // of them, when that was last looked at
+    bool isUnlimitedStartOwn = false;  // by a clock that the backend hadn't set
 
     // The daily bonus
     std::string smartDailyBonusDate;  // of the last one, see SmDaBoDate
@@ -160,6 +161,7 @@ public:
     void MakePaidUser();  // at once; the backend hears of it now or with the next synchronisation
     void TryAddFbReward(const Owner& owner, std::function<void()> failed);  // see EventFBConnReward
     void SendToServerSmartDailyBonus(const Date& today);
+    void OnTimeKnown(TimeSpan behind);  // this device's clock was so much behind the backend's
     void SaveLocalData() const;
     void ClearProgressData();
     void ClearProgressFBDisconnect();

@@ -17,6 +17,11 @@ constexpr int kMostMinutes = std::numeric_limits<int>::max() / 60;  // in second
 
 VellCloudMain& Cloud() { return VellCloudHelper::Cloud(); }
 
+void SetUnlimitedStart(const Date& start) {
+    Cloud().livesUnlimitedStart = start;
+    Cloud().isUnlimitedStartOwn = !ServerTime::IsUpdated();
+}
+
 }  // namespace
 
 int LivesData::MaxLives() const { return START_LIVES + Cloud().livesAdditional; }
@@ -91,7 +96,7 @@ void LivesData::UpdateUnlimitedLivesState() {
             if (ServerTime::IsUpdated() || !ParseSender::HasBackend()) ClearUnlimitedLives();
             return;
         }
-        cloud.livesUnlimitedStart = now + most - all;
+        SetUnlimitedStart(now + most - all);
         cloud.SaveLocalData();
     }
     if (isWrong) left = most;
@@ -150,8 +155,8 @@ void LivesData::AddUnlimitedTime(uint32_t minutesToAdd, bool refill) {
     VellCloudMain& cloud = Cloud();
     UpdateUnlimitedLivesState();
     // Time that has run out unnoticed takes nothing from what comes.
-    cloud.livesUnlimitedStart =
-        ServerTime::UtcNow() + TimeSpan::FromSeconds(unlimitedTime_) - TimeSpan::FromMinutes(cloud.livesUnlimitedCount);
+    SetUnlimitedStart(ServerTime::UtcNow() + TimeSpan::FromSeconds(unlimitedTime_) -
+                      TimeSpan::FromMinutes(cloud.livesUnlimitedCount));
     int minutes = static_cast<int>(std::min<int64_t>(minutesToAdd, kMostMinutes - cloud.livesUnlimitedCount));
     cloud.livesUnlimitedCount += minutes;
     cloud.livesUnlimitedLeft += minutes;

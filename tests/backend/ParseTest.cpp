@@ -19,6 +19,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::SizeIs;
+using testing::UnorderedElementsAre;
 
 namespace {
 
@@ -369,6 +370,22 @@ TEST(Parse, PlacesOnBoardsAndInGroups) {
         nullptr,
         [&](const std::vector<UserABGroupingModel>& groups) { heard = std::to_string(groups.at(0).abTestGroup); }, {});
     EXPECT_EQ(wait(), "2");
+}
+
+TEST(Parse, WhoJoinTogetherFillOneGroupAfterTheOther) {
+    Online game;
+    std::string self = game.cloud->playerId;
+    size_t answers = 0;
+    for (const char* player : {"a", "b", "a", "c", "d", "e"}) {
+        game.cloud->playerId = player;
+        game.parse->UpdateCompetition(nullptr, {.eventId = 5, .collected = 9, .league = 1, .group = -1, .limit = 2},
+                                      [&](const Json&) { ++answers; }, {});
+    }
+    game.cloud->playerId = self;
+    EXPECT_TRUE(game.Until([&] { return answers == 6; }));
+    std::vector<int> groups;
+    for (const Json& row : game.peer.Rows("Competition", {{"eventId", 5}})) groups.push_back(row["group"]);
+    EXPECT_THAT(groups, UnorderedElementsAre(0, 0, 1, 1, 2));
 }
 
 TEST(Parse, WhatIsNoAnswerIsAFailure) {

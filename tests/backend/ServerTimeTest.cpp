@@ -63,6 +63,30 @@ TEST(ServerTime, IsWaitedForBeforeUnlimitedLivesEnd) {
     }
 }
 
+// Two hours behind. Those that were begun by the backend's time have run since.
+TEST(ServerTime, WhatASlowClockBeganLastsItsWholeTime) {
+    for (bool isBegunOnline : {false, true}) {
+        SCOPED_TRACE(isBegunOnline);
+        TimedGame game;
+        Clock::SetDate(kBackendTime - TimeSpan::FromHours(2));
+        ServerTime::SetNow(Clock::UtcNow());
+        if (!isBegunOnline) Device::SetNetwork(NetworkReach::None);
+        game.Pass(1);
+        App::Models().user->lives->AddUnlimitedTime(60, false);
+        game.Restart();
+        Device::SetNetwork(NetworkReach::None);
+        SceneObject::Create("[ServerTime]").Add<ServerTime>();
+        game.Pass(1);
+        game.Leave(600);
+        game.tables.functions["timestamp"] = [](const Json&) { return 1734717600000 + 10 * 60 * 1000; };
+        Device::SetNetwork(NetworkReach::Local);
+        game.Pass(6);
+        LivesData& lives = *App::Models().user->lives;
+        lives.UpdateUnlimitedLivesState();
+        EXPECT_NEAR(lives.UnlimitedTime(), 50 * 60, 20);
+    }
+}
+
 TEST(ServerTime, CountsAnAbsenceWithoutANetworkOnce) {
     TimedGame game;
     game.Pass(1);

@@ -33,8 +33,9 @@ async function makeEvents(Parse) {
         { useMasterKey: true });
 }
 
-let made = Promise.resolve();  // one after the other: each event once
-const competitionEvents = Parse => (made = made.catch(() => {}).then(() => makeEvents(Parse)));
+// Whoever asks meanwhile waits for the same look: each event is made once.
+let making;
+const competitionEvents = Parse => (making ??= makeEvents(Parse).finally(() => (making = undefined)));
 
 const names = ["Олена", "さくら", "Jörg", "민준", "Zoë", "Łucja", "", "Amélie", "Tom", "ゆうき", "", "Inês", "Sanne",
     "Андрій", "서연", "", "Giulia", "Max", "Noa", "Brontë"];

@@ -102,19 +102,45 @@ module.exports = Parse => {
     });
 
     const inEvent = eventId => query("Competition").equalTo("eventId", eventId);
-    // Into the league's newest group, or into the next one when that is full.
-    const join = async (playerId, eventId, league, limit) => {
-        const known = await inEvent(eventId).equalTo("playerId", playerId).first(master);
-        if (known) return known;
+    // Into the league's newest group, and into the next one whenever that is full. Answers with the row of each player.
+    const joinLeague = async (eventId, league, players) => {
+        const known = await inEvent(eventId).containedIn("playerId", players.map(one => one.playerId)).find(master);
+        const rows = new Map(known.map(row => [row.get("playerId").id, row]));
         const ofLeague = () => inEvent(eventId).equalTo("league", league);
         const newest = await ofLeague().descending("group").first(master);
         let group = newest ? newest.get("group") : 0;
-        if (newest && (await ofLeague().equalTo("group", group).count(master)) >= limit) ++group;
-        return new Parse.Object("Competition").save({ playerId, eventId, league, group, collected: 0 }, master);
+        let size = newest ? await ofLeague().equalTo("group", group).count(master) : 0;
+        const joined = [];
+        for (const { playerId, limit } of players) {
+            if (rows.has(playerId.id)) continue;
+            if (size >= limit) [group, size] = [group + 1, 0];
+            ++size;
+            joined.push(new Parse.Object("Competition").set({ playerId, eventId, league, group, collected: 0 }));
+            rows.set(playerId.id, joined.at(-1));
+        }
+        await Parse.Object.saveAll(joined, master);
+        return rows;
     };
-    // One after the other: together they would overfill a group, and one player get two places.
+    // One league after the other: together they would overfill a group, and one player get two places. Meanwhile others
+    // come, and all of one league join in one go.
+    const mostAtOnce = 500;
+    const leagues = new Map();  // for which players wait
     let joining = Promise.resolve();
-    const joinInTurn = (...who) => (joining = joining.catch(() => {}).then(() => join(...who)));
+    const join = (playerId, eventId, league, limit) => {
+        const name = `${eventId}/${league}`;
+        let waiting = leagues.get(name);
+        if (!waiting || waiting.players.length >= mostAtOnce) {
+            const players = [];
+            const start = () => {
+                if (leagues.get(name) === waiting) leagues.delete(name);
+                return joinLeague(eventId, league, players);
+            };
+            waiting = { players, rows: (joining = joining.catch(() => {}).then(start)) };
+            leagues.set(name, waiting);
+        }
+        waiting.players.push({ playerId, limit });
+        return waiting.rows.then(rows => rows.get(playerId.id));
+    };
 
     // Notes a player's points, and answers with the ranking of the player's group.
     Cloud.define("competitionUpdate", async ({ params }) => {
@@ -124,7 +150,7 @@ module.exports = Parse => {
         if (limit < 1) throw new Parse.Error(Parse.Error.INVALID_VALUE, "a group has room for somebody");
         const event = () => inEvent(eventId);
         const row = (await event().equalTo("playerId", playerId).first(master)) ||
-            (await joinInTurn(playerId, eventId, league, limit));
+            (await join(playerId, eventId, league, limit));
         row.set({ playerName, facebookId, collected: Math.max(whole(collected), row.get("collected") || 0) });
         await row.save(null, master);
         const { group } = row.attributes;
