@@ -284,11 +284,15 @@ TEST(GameEvents, MissingPicturesOfAStoryAreFetchedAgain) {
     player.Do("wait 3");
     EXPECT_FALSE(player.IsSeen("Events/StorySale"));
     MakeStoryPictures(Files::DataFolder() + "/Library/Caches/storySale");
-    UIManager::ChangeScreen<HomeLoaderScreen>();
-    player.Do("wait 3");
-    player.Do("click Play");
-    player.Do("wait 5");
-    EXPECT_TRUE(player.IsSeen("Events/StorySale"));
+    // The first try fails in real time, which virtual time may be far ahead of.
+    auto isThereOnNextVisit = [&player] {
+        UIManager::ChangeScreen<HomeLoaderScreen>();
+        player.Do("wait 3");
+        player.Do("click Play");
+        player.Do("wait 5");
+        return player.IsSeen("Events/StorySale");
+    };
+    player.robot.Until(isThereOnNextVisit, 300, "the story");
 }
 
 TEST(GameEvents, WhatIsBoughtUncoversItsPartOfTheStory) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <deque>
 #include <exception>
+#include <ranges>
 
 #include "engine/base/Log.h"
 #include "engine/scene/FrameLoop.h"
@@ -142,9 +143,10 @@ void Scene::NotifyFocus(bool focused) {
                   [&](Component& component) { Guard(component, "OnFocus", [&] { component.OnFocus(focused); }); });
 }
 
+// Who came first is told last: what ends now, such as a level, may still need the game around it.
 void Scene::NotifyQuit() {
     auto roots = lists.roots;
-    for (SceneObject* root : roots)
+    for (SceneObject* root : std::views::reverse(roots))
         ForEachOn(*root, [&](Component& component) { Guard(component, "OnQuit", [&] { component.OnQuit(); }); });
 }
 
