@@ -5,11 +5,13 @@
 #include "app/AppControllers.h"
 #include "backend/VellCloudMain.h"
 #include "data/BoosterData.h"
+#include "data/LocalSaveData.h"
 #include "events/GameEventsManager.h"
 #include "events/LiveEvents.h"
 #include "events/kitchen/KitchenEventRunner.h"
 #include "events/levelup/LevelUpGameEvent.h"
 #include "events/pot/GoldenPotGameEvent.h"
+#include "events/sculpture/IceSculptureGameEvent.h"
 #include "play/DiskWatch.h"
 #include "play/GamePlayer.h"
 #include "screens/chests/StarChestsManager.h"
@@ -23,14 +25,19 @@ struct Player : GamePlayer {
     void Prepare() {
         Do("set Data.MaxDoneLevel 12");
         Do("config " LEVELS R"(/../tools/backend/config.json {"EventGoldenPotConfig": {"EventLevelBegin": 1},)"
-           R"("EventLevelUpConfig": {"eventLevelBegin": 2, "levelsToWin": 1}})");
+           R"("EventLevelUpConfig": {"eventLevelBegin": 2, "levelsToWin": 1}, "EventIceSculptureConfig": )"
+           R"({"EventLevelBegin": 2, "Gifts": [{"Number": 1, "Level": 1, "Awards": [)"
+           R"({"Type": "HummerBooster", "Count": 2}]}]}})");
         Do("wait 2");
         Do("pot 5000");
         LevelUp()->OpenGameEventWelcomeDialog();
         LevelUp()->CountWin();
+        Sculpture()->ShowIceSculptureDialog();
+        Sculpture()->CountWin();
         Do("wait 2");
     }
     static LevelUpGameEvent* LevelUp() { return App::GameEventsManager()->GetEvent<LevelUpGameEvent>(); }
+    static IceSculptureGameEvent* Sculpture() { return App::GameEventsManager()->GetEvent<IceSculptureGameEvent>(); }
     // Diamonds, hammers and minutes without losing lives
     static std::vector<int> Things() {
         return {Diamonds(), App::Models().user->GetBoosterData(BoosterType::HummerBooster)->OwnCount(),
@@ -48,6 +55,21 @@ void BuyPot(Player& player) {
 }
 void TakeMiddleGift(Player&) { App::StarChestsManager()->CalmRewardsFromMiddleGift(); }
 void TakeGiftOfEvent(Player& player) { player.LevelUp()->TakeGift(); }
+void TakeGiftOfSculpture(Player& player) { player.Sculpture()->TryToAddGift(nullptr); }
+
+void Update(Player& player) {
+    player.Do("set Data.MaxDoneLevel 5");
+    player.Do("wait 1");
+    App::SaveData().MarkAsUpdated();
+    player.Do("wait 1");
+}
+// The map gives them.
+void TakeLivesForUpdate(Player& player) {
+    player.Do("config " LEVELS "/../tools/backend/config.json");
+    player.Do("wait 1");
+    player.Do("click Play");
+    player.Do("wait 5");
+}
 
 // All levels of the kitchen are won.
 void BakeLighthouse(Player& player) {
@@ -74,7 +96,9 @@ TEST(Kills, WhatIsGivenIsGivenOnce) {
     struct {
         void (*prepare)(Player&);
         std::vector<void (*)(Player&)> gifts;
-    } games[] = {{usual, {&BuyPot, &TakeMiddleGift, &TakeGiftOfEvent}}, {&BakeLighthouse, {&TakeAwardOfKitchen}}};
+    } games[] = {{usual, {&BuyPot, &TakeMiddleGift, &TakeGiftOfEvent, &TakeGiftOfSculpture}},
+                 {&BakeLighthouse, {&TakeAwardOfKitchen}},
+                 {&Update, {&TakeLivesForUpdate}}};
     for (const auto& [prepare, gifts] : games) {
         DiskWatch disk;
         std::vector<int> after;
