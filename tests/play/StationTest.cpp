@@ -338,8 +338,10 @@ TEST(Station, EachEditionBeginsAnewWhateverBecameOfTheLastOne) {
         player.Model().AddTempHummers(waiting);
         int diamonds = player.Diamonds();
         std::vector<std::string> said(chests, "DecorationEventChestGiftDialog");
-        said.push_back("DecorationEventWelcomeDialog");
+        bool isVisitFull = chests == 2;
+        if (!isVisitFull) said.push_back("DecorationEventWelcomeDialog");
         EXPECT_EQ(player.ComeBackIn(4), said);
+        if (isVisitFull) player.ComeBackIn(4);
         EXPECT_EQ(player.Diamonds(), diamonds + (chests > 0 ? 100 : 0));
         player.Enter();
         EXPECT_EQ(player.Model().GetCountOfUpdatedObjects(), 0);
