@@ -186,6 +186,7 @@ Main::Main()
     else
         config.UseBuiltIn();
     currentMain = this;
+    seenAt_ = Clock::UtcNow();
 }
 
 void Main::StartShop() {
@@ -278,28 +279,50 @@ Routine Main::WaitForTime(std::function<void()> action) {
     action();
 }
 
+void Main::OnFrame() {
+    eachFrame_.Run();
+    WatchPlayer();
+    WatchServer();
+}
+
+// Away is who has minimised the game, plays elsewhere beside it, or whose machine sleeps.
+void Main::WatchPlayer() {
+    Date now = Clock::UtcNow();
+    if (!hasFocus_ || (now - std::exchange(seenAt_, now)).TotalMinutes() < kLongAbsenceMinutes) return;
+    if (!IsPPAccepted()) return;
+    isBack_ = true;
+    App::Controllers().mainMenuDialogsQueue->CountAnew();
+    config.GetParseConfig();
+    startSync();
+}
+
+// It answers after all.
+void Main::WatchServer() {
+    bool hasCome = ServerTime::IsUpdated() && !hadServerTime_;
+    hadServerTime_ = ServerTime::IsUpdated();
+    if (!hasCome || !ServerAnswer::HasGivenUpConfig() || !IsPPAccepted()) return;
+    config.GetParseConfig();
+    VellCloudHelper::Cloud().StartSync(false);
+}
+
 void Main::OnPause(bool paused) {
-    if (!paused) return OnActivate();
-    isDeactived_ = true;
-    deacivateTime_ = Clock::UtcNow();
+    if (paused)
+        isDeactived_ = true;
+    else
+        OnActivate();
 }
 
 // Also when the game has just started.
 void Main::OnActivate() {
-    if (deacivateTime_ == Date::Min()) {
+    if (!isDeactived_) {
         Language::UpdateTranslationsOnActivate();
         App::Models().abTesting->ignoreABTestConfig = Device::NetworkReachable() == NetworkReach::None;
     }
     if (!IsPPAccepted()) return;
     if (showAdOnActivate && !isDeactivatedBySystem_ && !isDeactivatedByAds_) showAdOnActivate();
     isDeactivatedBySystem_ = false;
-    if (!std::exchange(isDeactived_, false)) return;
-    App::Controllers().fbController->Initialize();
-    if ((Clock::UtcNow() - deacivateTime_).TotalMinutes() < kLongAbsenceMinutes) return;
-    isBack_ = true;
-    App::Controllers().mainMenuDialogsQueue->CountAnew();
-    config.GetParseConfig();
-    startSync();
+    if (std::exchange(isDeactived_, false)) App::Controllers().fbController->Initialize();
+    WatchPlayer();
 }
 
 void Main::AdsOnAdShow(bool show) {

@@ -35,8 +35,9 @@ public:
 protected:
     void OnWake() override { waking_.Run(); }
     void OnStart() override;
-    void OnFrame() override { eachFrame_.Run(); }
+    void OnFrame() override;
     void OnPause(bool paused) override;
+    void OnFocus(bool focused) override { hasFocus_ = focused; }
     void OnQuit() override { quitting_.Run(); }
 
 private:
@@ -45,6 +46,8 @@ private:
     void InitCloud();
     void CloudAndConfig();
     void OnActivate();
+    void WatchPlayer();
+    void WatchServer();
     Routine WaitForTime(std::function<void()> action);
 
     // In the order in which they are done.
@@ -55,7 +58,9 @@ private:
     Steps<> quitting_;
 
     bool isNewDay_ = false;  // the player hasn't been here for more than a day
-    Date deacivateTime_;
+    Date seenAt_;            // the player, when the game last had the focus
+    bool hasFocus_ = true;
+    bool hadServerTime_ = false;
     bool isDeactived_ = false;  // and what that asks for is still to be done
     bool isBack_ = false;       // after a long absence, and what has come meanwhile is still to be shown
     bool isDeactivatedBySystem_ = false;

@@ -17,6 +17,8 @@
 #include "engine/base/Device.h"
 #include "engine/base/Files.h"
 #include "engine/base/Folder.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/Canvas.h"
 #include "robot/Robot.h"
 #include "screens/loader/LoaderScreens.h"
@@ -62,6 +64,20 @@ TEST(Boot, ALongAbsenceBringsTheConfigurationAnew) {
     game.robot.Do("away 300");
     EXPECT_EQ(game.fetched, 1);
     EXPECT_EQ(game.synchronised, 1);
+
+    Clock::PassDate(TimeSpan::FromMinutes(5));  // the machine sleeps
+    game.robot.Do("wait 0.1");
+    EXPECT_EQ(game.fetched, 2);
+    Scene::NotifyFocus(false);
+    for (int minute = 0; minute < 5; ++minute) {
+        Clock::PassDate(TimeSpan::FromMinutes(1));
+        game.robot.Do("wait 0.1");
+    }
+    EXPECT_EQ(game.fetched, 2) << "the player does something else";
+    Scene::NotifyFocus(true);
+    game.robot.Do("wait 0.1");
+    EXPECT_EQ(game.fetched, 3);
+    EXPECT_EQ(game.synchronised, 3);
 }
 
 TEST(Boot, NothingIsSentBeforeThePolicyIsAccepted) {
