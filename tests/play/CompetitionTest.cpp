@@ -16,7 +16,6 @@
 #include "engine/base/Store.h"
 #include "play/MapPlayer.h"
 #include "rules/level/Location.h"
-#include "screens/loader/LoaderScreens.h"
 #include "social/CompetitionRows.h"
 #include "social/competition/CompetitionManager.h"
 
@@ -156,6 +155,7 @@ TEST(Competition, ShowsBeforeALevelWhatItsPiecesBring) {
 TEST(Competition, PaysByTheFinalRankingAlsoWhenAnOlderOneWasOpen) {
     RankedPlayer player;
     ASSERT_EQ(player.ShownPlace(), "5.");
+    FillEachVisit();
     player.ahead = 3;
     player.EndEvent();
     ASSERT_EQ(player.ShownPlace(), "4.");
@@ -171,6 +171,7 @@ TEST(Competition, PaysByTheFinalRankingAlsoWhenAnOlderOneWasOpen) {
     player.Do("key Escape");
     player.Do("wait 5");
     EXPECT_EQ(player.Diamonds(), diamonds + 100) << "once";
+    EXPECT_EQ(player.Dialog(), "CompetitionWellcomeDialog") << "the next level counts for the next event";
 }
 
 TEST(Competition, PaysNobodyElse) {
@@ -181,11 +182,7 @@ TEST(Competition, PaysNobodyElse) {
     player.CloseLeaderboard();
     EXPECT_NE(player.Dialog(), "CompetitionRewardDialog");
     EXPECT_EQ(player.Diamonds(), diamonds);
-    UIManager::ChangeScreen<HomeLoaderScreen>();
-    player.Do("wait 3");
-    player.Do("click Play");
-    player.Do("wait 5");
-    EXPECT_EQ(player.Dialog(), "CompetitionWellcomeDialog") << "the next event has begun";
+    player.AwaitDialog("CompetitionWellcomeDialog");  // the next event has begun
 }
 
 TEST(Competition, ItsButtonWaitsForARankingThatIsOnItsWay) {

@@ -11,14 +11,16 @@
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-// Screens are known by their names.
+// Known by their names.
 class MainMenuScreen : public BaseScreen {};
+class AwesomeDealDialog : public BaseDialog {};
+
 COMPONENT(MainMenuScreen, BaseScreen);
+COMPONENT(AwesomeDealDialog, BaseDialog);
 
 namespace {
 
 class LevelUpGameEventDialog : public BaseDialog {};
-class AwesomeDealDialog : public BaseDialog {};
 class StarterPackDialog : public BaseDialog {};
 class MoreLivesDialog : public BaseDialog {};
 class AllLevelsDoneDialog : public BaseDialog {};
@@ -26,7 +28,6 @@ class IceSculptureGiftDialog : public BaseDialog {};
 class PreLevelDialog : public BaseDialog {};
 
 COMPONENT(LevelUpGameEventDialog, BaseDialog);
-COMPONENT(AwesomeDealDialog, BaseDialog);
 COMPONENT(StarterPackDialog, BaseDialog);
 COMPONENT(MoreLivesDialog, BaseDialog);
 COMPONENT(AllLevelsDoneDialog, BaseDialog);
@@ -86,18 +87,19 @@ TEST(DialogsQueue, OpensTheMostImportantOneAfterTheOther) {
     auto* busy = UIManager::OpenDialog<MovingDialog>();
     stage.Add<MoreLivesDialog>("lives");
     stage.Add<MovingDialog>("unknown");
-    stage.Add<StarterPackDialog>("nothing to sell", false);
+    stage.Add<StarterPackDialog>("second offer");
+    stage.Add<LevelUpGameEventDialog>("no event", false);
     stage.Add<AwesomeDealDialog>("old deal");
     stage.Add<AwesomeDealDialog>("deal");
     EXPECT_THAT(stage.asked, IsEmpty()) << "something else is open";
     busy->Close();
     stage.Pass(0.3);
-    EXPECT_THAT(stage.asked, ElementsAre("deal"));
+    EXPECT_THAT(stage.asked, ElementsAre("no event", "deal"));
     stage.Close();
-    EXPECT_THAT(stage.asked, ElementsAre("deal", "nothing to sell", "lives"));
+    EXPECT_THAT(stage.asked, ElementsAre("no event", "deal", "lives")) << "one offer is enough";
     stage.Close();
     stage.Close();
-    EXPECT_THAT(stage.asked, ElementsAre("deal", "nothing to sell", "lives", "unknown"));
+    EXPECT_THAT(stage.asked, ElementsAre("no event", "deal", "lives", "unknown"));
     EXPECT_FALSE(stage.queue.IsRunning());
 }
 
