@@ -71,9 +71,8 @@ const DialogGroupPriority* Find(std::string_view dialog) {
 
 // An event or an offer counts for two: with that, a second dialog is enough. What is left comes after the next level.
 int WeightOf(std::string_view dialog) {
-    const DialogGroupPriority* found = Find(dialog);
-    bool isInvitation = found && !found->isOwed && (found->group == kEvents || found->group == kOffers);
-    return isInvitation ? 2 : 1;
+    int group = DialogsQueueBaseController::GetDialogGroupPriority(dialog);
+    return group == kEvents || group == kOffers ? 2 : 1;
 }
 
 bool ComesAlways(std::string_view dialog) {
