@@ -12,6 +12,8 @@
 #include "app/AppControllers.h"
 #include "app/DiamondsCheck.h"
 #include "backend/VellCloudMain.h"
+#include "board/model/LocModel.h"
+#include "board/model/LocProgress.h"
 #include "data/AppConfig.h"
 #include "data/AppData.h"
 #include "data/UserData.h"
@@ -198,6 +200,35 @@ TEST(OutOfMoves, AWatchedVideoPaysWhateverHasBecomeOfTheOffer) {
         AppConfig::RewardedAdConfigData() = {};
         Device::SetNetwork({});
     }
+}
+
+// Before the game says that there is no reward, or after that.
+TEST(OutOfMoves, WhoLeavesAVideoEarlyCanPlayOnAtOnce) {
+    LastMove player(0);
+    player.OfferVideo();
+    player.Do("service ads declined");
+    for (float moment = 0; moment < 0.8f; moment += 0.1f) {
+        SCOPED_TRACE(moment);
+        LastMove::SetDiamonds(9000);
+        player.Do("click Video");
+        player.robot.Until([&] { return player.Dialog() == "StandInAdDialog"; }, 3, "the video");
+        player.robot.Until([&] { return player.Dialog() != "StandInAdDialog"; }, 10, "its end");
+        player.robot.Pass(moment);
+        bool isPaid = player.robot.Do("click PlayOn")["ok"];
+        player.AwaitDialog("InfoDialog");
+        player.Do("key Escape");
+        player.Do("wait 1");
+        if (!isPaid) player.Do("click PlayOn");
+        player.Do("wait 5");
+        EXPECT_EQ(player.Dialog(), "");
+        EXPECT_EQ(player.Level()["state"], "Play");
+        EXPECT_EQ(player.Level()["moves"], 5);
+        App::Location()->model->progress->turns.SetValue(0);
+        App::Location()->Prelose();
+        player.WaitForOffer();
+    }
+    AppConfig::RewardedAdConfigData() = {};
+    Device::SetNetwork({});
 }
 
 TEST(OutOfMoves, WhoQuitsRightAfterAVideoIsPaid) {
