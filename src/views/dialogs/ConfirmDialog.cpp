@@ -4,6 +4,7 @@
 
 #include "app/App.h"
 #include "app/AppView.h"
+#include "board/config/ColorsConfigData.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -21,15 +22,9 @@ COMPONENT(ConfirmDialog, PoorPopUpDialog)
     .Needs("currentMultiplier", &ConfirmDialog::currentMultiplier)
     .Needs("decorImage", &ConfirmDialog::decorImage);
 
-namespace {
-
-constexpr int kDecorColor = 7;
-
-}  // namespace
-
 void ConfirmDialog::OnWake() {
     SetIconType(IconType::Default);
-    decorImage->picture = App::View().GetElementSprite(ElementType::Simple, kDecorColor, true);
+    decorImage->picture = App::View().GetElementSprite(ElementType::Simple, ColorsConfigData::kAcorns, true);
 }
 
 void ConfirmDialog::OnInitialize() {
