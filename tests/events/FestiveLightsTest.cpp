@@ -2,6 +2,8 @@
 
 #include "app/ClearProgressController.h"
 #include "backend/store/DataManager.h"
+#include "board/config/DBLevelData.h"
+#include "board/config/LocationData.h"
 #include "events/lights/XmasLightsController.h"
 #include "events/lights/XmasLightsEventDialogs.h"
 #include "shop/store/ShopGame.h"
@@ -103,6 +105,21 @@ TEST(FestiveLights, GrowWithEachWinAndGoOutWithALoss) {
     EXPECT_EQ(game.Play(false), 0);
     EXPECT_EQ(game.lights->willFailWins, 0);
     EXPECT_EQ(game.Play(true), 1);
+}
+
+TEST(FestiveLights, AreAtStakeOnceTheyHaveComeIntoALevel) {
+    LightsGame game;
+    game.At(1);
+    game.Welcome();
+    auto level = std::make_shared<DBLevelData>(nullptr);
+    level->SetLevelNum(21);
+    for (int wins : {1, 2}) {
+        game.lights->data->SetWins(wins);
+        EXPECT_FALSE(game.lights->IsAtStake({level, false})) << "those of the last level have come back";
+        game.lights->LevelStarted();
+        EXPECT_TRUE(game.lights->IsAtStake({level, false}));
+        game.lights->LevelCompleted(true);
+    }
 }
 
 TEST(FestiveLights, AreLostWithALevelThatIsNeverFinished) {

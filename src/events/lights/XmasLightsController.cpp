@@ -74,8 +74,9 @@ bool XmasLightsController::IsNew(const LocationData& level) {
     return level.IsOfMap() && level.Number() > App::SaveData().maxDoneLevel.Value();
 }
 
+// Those of the last level are lit again until the next one has taken them.
 bool XmasLightsController::IsAtStake(const LocationData& level) const {
-    return data->IsActive() && willFailWins > 0 && IsNew(level);
+    return data->IsActive() && willFailWins > 0 && data->WinsValue() == 0 && IsNew(level);
 }
 
 void XmasLightsController::AddActionsBeforeMoves(const LocationData& level,
