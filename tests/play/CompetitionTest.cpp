@@ -107,6 +107,18 @@ TEST(Competition, ALevelThatWasLeftCostsAStep) {
     EXPECT_EQ(player.Progress()["LastPlayedExitSuccess"], true);
 }
 
+TEST(Competition, WhoGoesBackToTheMapWithoutAMoveKeepsTheMultiplier) {
+    CompetingPlayer player(30);
+    player.Do("level 2");
+    player.Do("click Pause");
+    player.Do("wait 1");
+    player.Do("click PauseDialog/Panel/Leave");
+    player.AwaitScreen("MainMenuScreen");
+    player.Do("quit");
+    player.Do("wait 1");
+    EXPECT_EQ(player.Progress()["Multiplier"], 30);
+}
+
 TEST(Competition, AWinCountsAlsoWhenTheGameIsKilledBeforeItsResult) {
     CompetingPlayer player(10);
     player.Do("level 2");

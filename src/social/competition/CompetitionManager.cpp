@@ -336,7 +336,7 @@ void CompetitionManager::CheckUpdatedResultForEvent() {
 void CompetitionManager::OnScreenChanged(const std::string& screen) {
     if (!IsAvailable()) return;
     if (screen == "MainMenuScreen") {
-        level_.End();  // one that was left without a move has told of no end
+        if (level_.IsCounting()) LeaveLevel();
         level_.Take();
         Controllers().confirmDialogController->ClearCompetition();
         ShowButton();
@@ -380,6 +380,13 @@ void CompetitionManager::OnLevelState(LocState state) {
     if (isEnd) return EndLevel(state == LocState::Win);
     if (!areGoalsMet) return;
     progress_.wonPoints = level_.Collected();  // should the game be killed before the result
+    progress_.Save();
+}
+
+// One that was left without a move has told of no end, and costs nothing.
+void CompetitionManager::LeaveLevel() {
+    level_.End();
+    progress_.lastPlayedExitSuccess = true;
     progress_.Save();
 }
 

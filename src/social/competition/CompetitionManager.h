@@ -99,6 +99,7 @@ private:
     void ShowButton();
     void BeginLevel();
     void OnLevelState(LocState state);
+    void LeaveLevel();
     void EndLevel(bool isWon);
     void CheckDialogs();
     void QueueWellcome();
