@@ -16,6 +16,7 @@
 #include "events/GameEventsManager.h"
 #include "events/levelup/LevelUpGameEvent.h"
 #include "events/lights/XmasLightsController.h"
+#include "events/pot/GoldenPotManager.h"
 #include "events/sculpture/IceSculptureGameEvent.h"
 #include "play/LevelPlayer.h"
 #include "rules/boosters/BoostersController.h"
@@ -175,7 +176,10 @@ TEST(Road, AWinCountsAlsoWhenTheGameIsLeftBeforeItsResult) {
 
 TEST(Road, WhoLeavesALevelWithAllGoalsMetHasWon) {
     LevelPlayer player;
+    player.Do("set Data.MaxDoneLevel 1");
+    player.Do(R"(events {"EventGoldenPotConfig": {"EventLevelBegin": 1}})");
     player.Do("level 2");
+    player.Do("pot 1000");
     player.Do("swap 2 1 2 0");
     player.robot.Until([&] { return player.Level()["goals"][0]["left"] == 0; }, 5, "the goal");
     player.Do("click PauseBlock/Pause");
@@ -185,6 +189,7 @@ TEST(Road, WhoLeavesALevelWithAllGoalsMetHasWon) {
     player.Do("click ConfirmDialog/Panel/Buttons/No");
     player.AwaitDialog("CompleteLevelDialog");
     EXPECT_EQ(player.Do("get Data.MaxDoneLevel")["value"], 2);
+    EXPECT_GT(App::GoldenPotManager()->GameEvent()->Progress().currentValue, 1000);
 }
 
 TEST(Road, AWinCountsOnceAlsoWhenTheGameIsKilledBeforeItsResult) {

@@ -106,13 +106,13 @@ void Location::CompletedMode() {
 }
 
 void Location::FastComplete() {
+    if (state_ != LocState::CompletedMode) CompletedMode();  // live events hear of the met goals
+    if (state_ == LocState::Win) return;
     queue->Stop();
     eventBus->Stop();
     LevelScreen::Current().StopSounds();
-    if (!turnsLeftOnWin_) turnsLeftOnWin_ = model->progress->turns.Value();
     model->score->FastCountOnComplete(CountBombs(), model->completion->Data());
     LevelScreen::Current().CloseDialogs();
-    SetState(LocState::CompletedMode);
     SetBaseDiamonds();
     Win();
 }
