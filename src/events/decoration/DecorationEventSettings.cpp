@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr double kDaysOfJourney = 1;  // by which local times may differ on it
-
 // As it is stored: with a fraction the end that is reckoned from it would be another one after a restart, and a
 // finished event would come back.
 Date WholeSeconds(const Date& date) { return date - TimeSpan(date.Ticks() % TimeSpan::kTicksPerSecond); }
@@ -52,10 +50,9 @@ Date DecorationEventSettings::EndDate() const {
     return std::max(endDate_, StartedDate() + TimeSpan::FromHours(static_cast<double>(config_.minDuration)));
 }
 
-// One that lies ahead comes from a wrong clock, and counts as none.
 Date DecorationEventSettings::StartedDate() const {
     const Date& started = eventStartedDate_.Value();
-    return started > ServerTime::Now().AddDays(kDaysOfJourney) ? Date::Min() : started;
+    return ServerTime::IsWrongStart(started) ? Date::Min() : started;
 }
 
 bool DecorationEventSettings::IsOpen() const {

@@ -67,7 +67,7 @@ private:
         }
     };
 
-    Date StartedDate() const;
+    Date StartedDate() const;  // the first date also when a wrong clock has set it
 
     Config config_;
     Date startDate_;
