@@ -3,6 +3,7 @@
 #include <cstddef>
 #include <functional>
 
+// Nothing uses it yet.
 template <class T1, class T2>
 struct Tuple {
     T1 item1;

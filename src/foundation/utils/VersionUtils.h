@@ -7,6 +7,7 @@
 enum class VersionCompareResult { SAME, UNDER, UPPER };
 
 // Versions such as "1.10.5". As one number each part counts ten times the next, so 1.10.0 and 2.0.0 are the same.
+// Nothing uses it yet.
 class VersionUtils {
 public:
     // None, and a warning in the log, when a part isn't a number.

@@ -4,6 +4,7 @@
 
 #include "board/turn/ICommand.h"
 
+// Nothing uses it yet.
 class CustomCommand : public ICommand {
 public:
     explicit CustomCommand(std::function<void()> customAction) : customAction_(std::move(customAction)) {}
