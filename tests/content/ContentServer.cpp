@@ -134,12 +134,20 @@ int ContentServer::CountOf(const std::string& part) {
         std::ranges::count_if(asked_, [&](const std::string& path) { return path.find(part) != std::string::npos; }));
 }
 
-ContentServer::Rule ContentServer::TakeRule(const std::string& path) {
+ContentServer::Rule ContentServer::RuleOf(const std::string& path) {
+    std::lock_guard lock(mutex_);
+    for (const auto& [part, rule] : rules_)
+        if (path.find(part) != std::string::npos) return rule;
+    return {};
+}
+
+// Notes the request, too.
+bool ContentServer::BreaksOff(const std::string& path) {
     std::lock_guard lock(mutex_);
     asked_.push_back(path);
     for (auto& [part, rule] : rules_)
-        if (path.find(part) != std::string::npos) return std::exchange(rule, {.speed = rule.speed});
-    return {};
+        if (path.find(part) != std::string::npos) return std::exchange(rule.breaksOff, false);
+    return false;
 }
 
 void ContentServer::Listen() {
@@ -168,7 +176,7 @@ void ContentServer::Serve(int peer) {
 }
 
 void ContentServer::Answer(SSL* tls, const std::string& path) {
-    Rule rule = TakeRule(path);
+    bool breaksOff = BreaksOff(path);
     const fs::path file =
         fs::weakly_canonical(Served() / path.substr(std::min(path.find_first_not_of('/'), path.size())));
     bool isServed = file.string().starts_with(Served().string() + "/") && fs::is_regular_file(file);
@@ -176,13 +184,14 @@ void ContentServer::Answer(SSL* tls, const std::string& path) {
     std::string head = std::string("HTTP/1.1 ") + (isServed ? "200 OK" : "404 Not Found") +
                        "\r\nConnection: close\r\nContent-Length: " + std::to_string(content.size()) + "\r\n\r\n";
     std::string_view rest = content;
-    if (rule.breaksOff) rest = rest.substr(0, rest.size() / 2);
-    size_t piece = rule.speed > 0 ? static_cast<size_t>(rule.speed / kPiecesInASecond) : rest.size();
+    if (breaksOff) rest = rest.substr(0, rest.size() / 2);
     bool isHeard = Send(tls, head);
     while (isHeard && !rest.empty() && !ends_) {
+        const int speed = RuleOf(path).speed;
+        size_t piece = speed > 0 ? static_cast<size_t>(speed / kPiecesInASecond) : rest.size();
         isHeard = Send(tls, rest.substr(0, piece));
         rest.remove_prefix(std::min(piece, rest.size()));
-        if (rule.speed > 0) std::this_thread::sleep_for(std::chrono::milliseconds(1000 / kPiecesInASecond));
+        if (speed > 0) std::this_thread::sleep_for(std::chrono::milliseconds(1000 / kPiecesInASecond));
     }
 }
 

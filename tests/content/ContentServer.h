@@ -28,7 +28,7 @@ public:
     std::string Address() const { return "https://localhost:" + std::to_string(port_) + "/"; }
     std::string Certificate() const { return folder_ / "certificate.pem"; }
 
-    // Of files whose path has this in it.
+    // Of files whose path has this in it, also while they are on their way.
     void SetSpeed(const std::string& part, int bytesInASecond);
     void BreakOffOnce(const std::string& part);  // in the middle
     int CountOf(const std::string& part);        // requests
@@ -43,7 +43,8 @@ private:
     void Serve(int peer);
     void Answer(ssl_st* tls, const std::string& path);
     static bool Send(ssl_st* tls, std::string_view bytes);
-    Rule TakeRule(const std::string& path);
+    Rule RuleOf(const std::string& path);
+    bool BreaksOff(const std::string& path);
 
     std::filesystem::path folder_;
     ssl_ctx_st* context_;

@@ -406,7 +406,7 @@ TEST(Station, NoOtherEditionLeadsAwayFromItsLevels) {
 
 TEST(Station, AFailedDownloadHoldsNobodyUp) {
     ContentServer server;
-    server.SetSpeed("winterfair", 120);
+    server.SetSpeed("winterfair", 20);  // until the player has seen it
     server.BreakOffOnce("winterfair");
     GamePlayer player;
     player.robot.Prepare([&server] { server.Use(); });
@@ -418,6 +418,7 @@ TEST(Station, AFailedDownloadHoldsNobodyUp) {
     player.Do("click Play");
     player.Do("wait 0.5");
     ASSERT_EQ(player.Dialog(), "InfoOfDownloadingDialog");
+    server.SetSpeed("winterfair", 2000);
     for (int tries = 0; tries < 500 && !player.Dialog().empty(); ++tries) {
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
         player.Do("wait 0.1");
