@@ -7,7 +7,6 @@
 #include "events/kitchen/KitchenDialogs.h"
 #include "events/kitchen/KitchenEventIcon.h"
 #include "events/kitchen/KitchenLifeCounter.h"
-#include "events/kitchen/KitchenScreen.h"
 #include "events/kitchen/KitchenScreenStates.h"
 #include "screens/map/EventsContainer.h"
 #include "screens/map/MainMenuScreen.h"
