@@ -83,6 +83,19 @@ bool ReadAll(int file, std::string& content) {
     }
 }
 
+// The copies can be written, which the files themselves may not.
+void CopyData(const std::filesystem::path& from, const std::filesystem::path& to) {
+    constexpr auto kReadable = std::filesystem::directory_options::skip_permission_denied;
+    std::error_code fault;
+    std::filesystem::recursive_directory_iterator entry(from, kReadable, fault);
+    for (; entry != std::filesystem::recursive_directory_iterator(); entry.increment(fault)) {
+        if (entry->path().filename() == kCaches) entry.disable_recursion_pending();
+        if (!entry->is_regular_file(fault)) continue;
+        if (auto content = Files::Read(entry->path()))
+            Files::Write(to / entry->path().lexically_relative(from), *content);
+    }
+}
+
 }  // namespace
 
 std::optional<std::string> Files::Read(const std::string& path, std::string* error) {
@@ -140,11 +153,7 @@ std::string Files::ReplaceUnwritableData() {
     Log::Error("Nothing is kept: {}{}{}", folder.string(), kUnwritten, fault ? fault.message() : std::strerror(errno));
     std::string name = std::filesystem::temp_directory_path(fault) / "larkhaven-XXXXXX";
     if (!mkdtemp(name.data())) return folder;
-    constexpr auto kWhole = std::filesystem::copy_options::recursive;
-    std::filesystem::path copy = name;
-    for (const auto& entry : std::filesystem::directory_iterator(folder, fault))
-        if (entry.path().filename() != kCaches)
-            std::filesystem::copy(entry, copy / entry.path().filename(), kWhole, fault);
+    CopyData(folder, name);
     SetDataFolder(passingDataFolder = name);
     return folder;
 }

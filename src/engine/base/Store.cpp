@@ -157,35 +157,35 @@ bool IsDamage(int result) {
     return kind == SQLITE_CORRUPT || kind == SQLITE_NOTADB || kind == SQLITE_ERROR || kind == SQLITE_FORMAT;
 }
 
-bool Run(sqlite3_stmt* statement) {
-    bool done = statement && sqlite3_step(statement) == SQLITE_DONE;
+// This and those that follow answer as SQLite does.
+int Run(sqlite3_stmt* statement) {
+    int result = sqlite3_step(statement);
     sqlite3_reset(statement);
-    return done;
+    return result == SQLITE_DONE ? SQLITE_OK : result;
 }
 
-bool WriteChanges(StoreState& store) {
+int WriteChanges(StoreState& store) {
     sqlite3* database = store.database.get();
-    if (store.cleared && !Run(Prepare(database, "DELETE FROM preferences").get())) return false;
+    int result = store.cleared ? Run(Prepare(database, "DELETE FROM preferences").get()) : SQLITE_OK;
     Statement put = Prepare(database, "REPLACE INTO preferences (key, value) VALUES (?, ?)");
     Statement drop = Prepare(database, "DELETE FROM preferences WHERE key = ?");
-    if (!put || !drop) return false;
-    for (const std::string& key : store.changed) {
-        auto value = store.values.find(key);
+    for (auto key = store.changed.begin(); key != store.changed.end() && result == SQLITE_OK; ++key) {
+        auto value = store.values.find(*key);
         sqlite3_stmt* statement = value == store.values.end() ? drop.get() : put.get();
-        BindText(statement, 1, key);
+        BindText(statement, 1, *key);
         if (value != store.values.end()) BindValue(statement, 2, value->second);
-        if (!Run(statement)) return false;
+        result = Run(statement);
     }
-    return true;
+    return result;
 }
 
-bool Commit(StoreState& store) {
+// What fails is undone when the database closes.
+int Commit(StoreState& store) {
     const char* pace = store.toDisk ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = NORMAL";
     sqlite3_exec(store.database.get(), pace, nullptr, nullptr, nullptr);
-    if (!Run(Prepare(store.database.get(), "BEGIN IMMEDIATE").get())) return false;
-    if (WriteChanges(store) && Run(Prepare(store.database.get(), "COMMIT").get())) return true;
-    Run(Prepare(store.database.get(), "ROLLBACK").get());
-    return false;
+    int result = Run(Prepare(store.database.get(), "BEGIN IMMEDIATE").get());
+    if (result == SQLITE_OK) result = WriteChanges(store);
+    return result == SQLITE_OK ? Run(Prepare(store.database.get(), "COMMIT").get()) : result;
 }
 
 template <class T>
@@ -246,10 +246,11 @@ bool Store::Flush() {
     store.waiting = 0;
     bool hasChanges = store.cleared || !store.changed.empty();
     if (hasChanges && !store.file.empty() && !EnsureDatabase(store)) return false;
-    if (hasChanges && store.database && !Commit(store)) {
+    int result = hasChanges && store.database ? Commit(store) : SQLITE_OK;
+    if (result != SQLITE_OK) {
         if (!store.failing)
             Log::Error("The preferences can't be written to {}: {}", store.file,
-                       ReasonOf(store.database.get(), sqlite3_errcode(store.database.get())));
+                       ReasonOf(store.database.get(), result));
         store.failing = true;
         store.database.reset();  // a connection that once couldn't write never will
         return false;

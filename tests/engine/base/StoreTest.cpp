@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 #include <signal.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -121,6 +122,54 @@ TEST_F(StoreTest, IsReadWhereNothingCanBeWrittenAndWritesLater) {
     EXPECT_TRUE(Store::Flush());
     Reopen();
     EXPECT_EQ(Store::GetInt("level"), 8);
+}
+
+// As on a full disk: no file may grow.
+TEST_F(StoreTest, SaysWhyAWriteFailed) {
+    Reopen();
+    Store::SetInt("a", 1);
+    ASSERT_TRUE(Store::Flush());
+    auto* present = signal(SIGXFSZ, SIG_IGN);
+    rlimit usual;
+    getrlimit(RLIMIT_FSIZE, &usual);
+    rlimit none = {0, usual.rlim_max};
+    std::string told;
+    auto hear = [](void* text, const LogMessage& message) { *static_cast<std::string*>(text) += message.text; };
+    int listening = Log::Listen(hear, &told);
+    Store::SetInt("a", 2);
+    setrlimit(RLIMIT_FSIZE, &none);
+    bool isWritten = Store::Flush();
+    setrlimit(RLIMIT_FSIZE, &usual);
+    signal(SIGXFSZ, present);
+    Log::StopListening(listening);
+    EXPECT_FALSE(isWritten);
+    EXPECT_TRUE(told.ends_with("disk I/O error")) << told;
+    EXPECT_TRUE(Store::Flush());
+}
+
+// Whose files can't be written either.
+TEST_F(StoreTest, ACopyOfAFolderWithoutRightsCanBeWritten) {
+    Reopen();
+    Store::SetInt("level", 7);
+    Store::Close();
+    std::filesystem::path data = std::filesystem::path(file_).parent_path();
+    std::filesystem::permissions(data.parent_path(), std::filesystem::perms(0755));
+    std::filesystem::permissions(file_, std::filesystem::perms(0444));
+    std::filesystem::permissions(data, std::filesystem::perms(0555));
+    auto playOn = [&] {
+        constexpr uid_t kNobody = 65534;  // who isn't root
+        if (geteuid() == 0 && setuid(kNobody) != 0) _exit(2);
+        Files::SetDataFolder(data);
+        Files::ReplaceUnwritableData();
+        Store::Open(Files::DataFolder() + "/preferences.db");
+        bool isRead = Store::GetInt("level") == 7;
+        Store::SetInt("level", 8);
+        bool isWritten = Store::Flush();
+        Files::UnlockDataFolder();
+        _exit(isRead && isWritten ? 0 : 1);
+    };
+    EXPECT_EXIT(playOn(), testing::ExitedWithCode(0), "");
+    std::filesystem::permissions(data, std::filesystem::perms(0755));
 }
 
 TEST_F(StoreTest, WorksInMemory) {
