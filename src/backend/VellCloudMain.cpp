@@ -63,7 +63,7 @@ void VellCloudMain::CheckAdvertisementID() {
         if (!self) return;
         if (found.error.empty()) return self->TakeAdvertisingId(found.isTrackingEnabled ? found.id : "");
         self->adID.clear();
-        Log::Warning("{}", found.error);
+        Log::Info("{}", found.error);
     };
     DelayedCalls::InvokeOnCondition(
         this, [this] { return !currentDevice.empty(); }, [take] { AdvertisingId::Request(take); },
