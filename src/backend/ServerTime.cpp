@@ -19,11 +19,12 @@ constexpr const char* kUseServerTimeKey = "ServerTime.UseServerTime";
 std::optional<Date> serverNow;  // an instant; none until the game has the clock
 bool isUpdated = false;
 bool hasFailed = false;  // the last answer
+TimeSpan absence;        // that this clock hasn't counted: the backend will tell, if it can
 
 const bool kServerTimeReset = FrameLoop::OnReset([] {
     serverNow.reset();
     isUpdated = hasFailed = false;
-    ServerTime::Offset = {};
+    absence = ServerTime::Offset = {};
 });
 
 }  // namespace
@@ -36,6 +37,10 @@ Date ServerTime::UtcNow() {
 }
 
 void ServerTime::SetNow(const Date& utc) { serverNow = utc.ToUtc(); }
+
+void ServerTime::CountAbsence() {
+    if (serverNow) *serverNow += std::exchange(absence, {});
+}
 
 bool ServerTime::IsUpdated() { return isUpdated; }
 bool ServerTime::IsAwaited() { return !isUpdated && !hasFailed && VellCloudHelper::Cloud().IsReachable(); }
@@ -56,7 +61,7 @@ void ServerTime::OnFrame() {
     *serverNow += frame;
     Date now = Clock::UtcNow();
     TimeSpan slept = now - std::exchange(seenAt_, now) - frame;
-    if (slept.TotalMinutes() >= kLeastSleepMinutes) CountAbsence(slept);
+    if (slept.TotalMinutes() >= kLeastSleepMinutes) OnBack(slept);
 }
 
 // Frames go on without focus; only while the game is minimised does time pass in none.
@@ -66,11 +71,11 @@ void ServerTime::OnPause(bool paused) {
         return;
     }
     seenAt_ = Clock::UtcNow();
-    if (auto left = std::exchange(leftAt_, std::nullopt)) CountAbsence(seenAt_ - *left);
+    if (auto left = std::exchange(leftAt_, std::nullopt)) OnBack(seenAt_ - *left);
 }
 
-void ServerTime::CountAbsence(TimeSpan absence) {
-    if (absence > TimeSpan()) absence_ += absence;
+void ServerTime::OnBack(TimeSpan away) {
+    if (away > TimeSpan()) absence += away;
     UpdateTimeStamp();
 }
 
@@ -96,7 +101,7 @@ void ServerTime::UpdateTimeStamp() {
 void ServerTime::OnTimeReceived(int64_t milliseconds) {
     constexpr int64_t kLatest = 32503680000000;  // the year 3000: dates must have room to go on
     if (milliseconds < 0 || milliseconds > kLatest) return OnTimeReceivedError(std::to_string(milliseconds));
-    Date own = *serverNow + std::exchange(absence_, {});
+    Date own = *serverNow + std::exchange(absence, {});
     serverNow = Date(1970, 1, 1, 0, 0, 0, 0, DateKind::Utc) + TimeSpan::FromMilliseconds(milliseconds);
     hasFailed = false;
     isUpdated = true;
@@ -111,7 +116,7 @@ void ServerTime::OnTimeReceivedError(const std::string& error) {
 
 void ServerTime::TryLater() {
     constexpr float kSecondsUntilNextTry = 5;
-    *serverNow += std::exchange(absence_, {});
+    CountAbsence();
     if (!ParseSender::HasBackend()) return;
     DelayedCalls::AddDelayedAction(
         this,

@@ -13,6 +13,8 @@ public:
     static Date Now();  // local time
     static Date UtcNow();
     static void SetNow(const Date& utc);
+    // An absence usually waits for the backend to tell how long it was. Called before what lasts from now on begins.
+    static void CountAbsence();
     static bool IsUpdated();  // the backend has set it, and no new answer is due
     static bool IsAwaited();  // the backend can be asked, and hasn't failed to answer
     // It lies more than a day ahead, so a wrong clock has set it. Less may be a journey.
@@ -35,10 +37,9 @@ private:
     void OnTimeReceived(int64_t milliseconds);
     void OnTimeReceivedError(const std::string& error);
     void TryLater();
-    void CountAbsence(TimeSpan absence);
+    void OnBack(TimeSpan away);
 
     std::optional<Date> leftAt_;  // by the device's clock
     Date seenAt_;                 // by the same, in the last frame
-    TimeSpan absence_;            // that this clock hasn't counted: the backend will tell, if it can
     int requests_ = 0;            // the last one counts
 };

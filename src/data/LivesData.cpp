@@ -153,6 +153,7 @@ void LivesData::AddAdditionalLives(int count) {
 
 void LivesData::AddUnlimitedTime(uint32_t minutesToAdd, bool refill) {
     VellCloudMain& cloud = Cloud();
+    ServerTime::CountAbsence();
     UpdateUnlimitedLivesState();
     // Time that has run out unnoticed takes nothing from what comes.
     SetUnlimitedStart(ServerTime::UtcNow() + TimeSpan::FromSeconds(unlimitedTime_) -

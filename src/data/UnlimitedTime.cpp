@@ -21,6 +21,7 @@ UnlimitedTime::UnlimitedTime(const std::string& key) : end_(key + "Utc", TakeLoc
 TimeSpan UnlimitedTime::Left() const { return end_.Value() - ServerTime::UtcNow(); }
 
 void UnlimitedTime::Add(int minutes) {
+    ServerTime::CountAbsence();
     Date now = ServerTime::UtcNow();
     end_.SetValue(minutes == -1 ? now : std::max(now, end_.Value()) + TimeSpan::FromMinutes(minutes));
 }

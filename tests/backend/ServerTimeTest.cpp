@@ -4,6 +4,7 @@
 
 #include "ParseWorld.h"
 #include "data/LivesData.h"
+#include "data/UnlimitedTime.h"
 #include "data/UserData.h"
 #include "engine/base/Device.h"
 #include "engine/scene/Scene.h"
@@ -85,6 +86,24 @@ TEST(ServerTime, WhatASlowClockBeganLastsItsWholeTime) {
         lives.UpdateUnlimitedLivesState();
         EXPECT_NEAR(lives.UnlimitedTime(), 50 * 60, 20);
     }
+}
+
+// And whose gift is taken before the backend has told how long it was.
+TEST(ServerTime, WhatBeginsAfterAnAbsenceLastsItsWholeTime) {
+    TimedGame game;
+    game.Pass(1);
+    constexpr int kAway = 8 * 3600;
+    game.tables.functions["timestamp"] = [](const Json&) { return 1734717600000 + kAway * 1000; };
+    game.Leave(kAway);
+    LivesData& lives = *App::Models().user->lives;
+    UnlimitedTime hats("hats");
+    lives.AddUnlimitedTime(60, false);
+    hats.Add(60);
+    game.Pass(1);
+    ASSERT_TRUE(ServerTime::IsUpdated());
+    lives.UpdateUnlimitedLivesState();
+    EXPECT_NEAR(lives.UnlimitedTime(), 60 * 60, 5);
+    EXPECT_NEAR(hats.Left().TotalMinutes(), 60, 0.1);
 }
 
 TEST(ServerTime, CountsAnAbsenceWithoutANetworkOnce) {
