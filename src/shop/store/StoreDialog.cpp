@@ -113,6 +113,7 @@ void StoreDialog::ShowFeeding(bool isOn) {
 bool StoreDialog::IsFeeding() const { return feedingStorePart->Object().ActiveSelf(); }
 
 void StoreDialog::OnInitialize() {
+    openedFrom_ = App::Controllers().store->currentPurchaseLocation;
     const IAPDataController& history = *App::Controllers().iapDataController;
     IAPDataController::Packs diamonds = history.GetAllDiamondsPacks();
     for (size_t i = 0; i < items.size(); ++i) items[i]->Initialize(i < diamonds.size() ? diamonds[i] : nullptr);
@@ -237,8 +238,7 @@ void StoreDialog::OnViewActive(bool active) {
 void StoreDialog::OnPurchaseSuccess(const std::string& productId) {
     NotificationCenter::Instance().diamondsSeenButNotPurchased = false;
     UpdateNoAdsBadge();
-    bool isWanted = std::ranges::find(kClosedByPurchase, App::Controllers().store->currentPurchaseLocation) !=
-                    kClosedByPurchase.end();
+    bool isWanted = std::ranges::find(kClosedByPurchase, openedFrom_) != kClosedByPurchase.end();
     if (isWanted || IsSpecialOffer(contextData->GetPurchaseType(productId))) Close();
 }
 

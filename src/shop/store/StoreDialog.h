@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "foundation/types/StatisticLogLocations.h"
 #include "views/BaseDialog.h"
 
 class CanvasGroup;
@@ -82,6 +83,7 @@ private:
     void UpdateNoAdsBadge();
     void OnPurchaseSuccess(const std::string& productId);
 
+    StatisticLogLocations openedFrom_ = StatisticLogLocations::NONE;
     bool isOpening_ = true;  // it can't be closed yet
     bool isExpanded_ = false;
     Arrangement arrangement_;

@@ -188,6 +188,7 @@ TEST(Shop, ClosesWhenThePurchaseWasWaitedFor) {
         ShopGame game;
         game.store->OpenStoreDialog(from);
         game.Pass(3);
+        game.store->currentPurchaseLocation = DECO_IN_LEVEL;  // a level of the station says so in each frame
         game.store->PurchaseSucceedEvent("wv_diamonds_1");
         EXPECT_EQ(game.Open<StoreDialog>() == nullptr, closes) << static_cast<int>(from);
     }
