@@ -147,6 +147,22 @@ TEST(DecorationEvent, WhoHasRestoredAllCanPlayTheNextEdition) {
     EXPECT_TRUE(settings.IsOpen());
 }
 
+TEST(DecorationEvent, AnotherPlayerNeitherFindsItClosedNorIsToldThatItEnds) {
+    DecorationGame game;
+    DecorationEventSettings settings("DecorationEventConfig");
+    settings.SetConfigValues(Entry());
+    GoToDay(10);
+    settings.SetEventStartedDate(ServerTime::Now());
+    settings.SetFinishEvent();
+    ASSERT_FALSE(settings.IsOpen());
+    settings.BeginAnew();
+    EXPECT_TRUE(settings.IsOpen());
+    EXPECT_FALSE(settings.LastEventWasPlayed());
+    DecorationEventSettings later("DecorationEventConfig");
+    later.SetConfigValues(Entry());
+    EXPECT_TRUE(later.IsOpen()) << "also after a restart";
+}
+
 TEST(DecorationEvent, AStartByAWrongClockCountsAsNone) {
     DecorationGame game;
     DecorationEventSettings settings("DecorationEventConfig");

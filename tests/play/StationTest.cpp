@@ -19,10 +19,12 @@
 #include "data/BoosterData.h"
 #include "data/LocalSaveData.h"
 #include "engine/scene/Resources.h"
+#include "events/GameEventsManager.h"
 #include "events/LiveEvents.h"
 #include "events/decoration/DecorationEventModel.h"
 #include "events/decoration/DecorationEventRunner.h"
 #include "events/decoration/location/DecorationEventLocationScreen.h"
+#include "events/levelup/LevelUpGameEvent.h"
 #include "play/DiskWatch.h"
 #include "play/MapPlayer.h"
 #include "rules/level/Location.h"
@@ -39,6 +41,7 @@ struct StationPlayer : GamePlayer {
         Do("set Data.MaxDoneLevel 51");
         Do("config");
         Do("wait 1");
+        App::GameEventsManager()->GetEvent<LevelUpGameEvent>()->Progress().showedWelcome = true;  // it would come first
         Do("click Play");
         AwaitDialog("DecorationEventWelcomeDialog");
     }
@@ -52,10 +55,10 @@ struct StationPlayer : GamePlayer {
     static DecorationEventModel& Model() { return *LiveEvents::Get<DecorationEventRunner>().Model(); }
 
     // Starts on a day of this month, when nothing but its edition is on. What the map says:
-    std::vector<std::string> ComeBackIn(int month) {
+    std::vector<std::string> ComeBackIn(int month, const char* today = "05") {
         Do("quit");
         std::string day = fmt::format("2026-{:02}-", month);
-        Do("clock " + day + "05");
+        Do("clock " + day + today);
         Do("config " ASSETS R"(/Data/configuration.json {"AwesomeDealConfig": null, "starterPacksOffers": null,
             "EventXmasLightsConfig": {"enabled": false}, "EventLevelUpConfig": {"enabled": false},
             "EventIceSculptureConfig": {"enabled": false}, "EventGoldenPotConfig": {"enabled": false},
@@ -305,8 +308,8 @@ TEST(Station, SaysGoodbyeOnce) {
 TEST(Station, SaysGoodbyeBeforeTheNextEditionBegins) {
     StationPlayer player;
     std::vector<std::string> seen;
-    for (const char* day :
-         {"2026-11-05", "2026-12-05T10:00", "2026-12-05T20:00", "2027-01-05T10:00", "2027-01-05T20:00"}) {
+    for (const char* day : {"2026-11-05T10:00", "2026-11-05T20:00", "2026-12-05T10:00", "2026-12-05T20:00",
+                            "2027-01-05T10:00", "2027-01-05T20:00"}) {
         player.Do("quit");
         player.Do(std::string("clock ") + day);
         player.Do("config");
@@ -366,8 +369,20 @@ TEST(Station, AWrongClockTakesNothing) {
     }
 }
 
+TEST(Station, AnEndThatAWrongClockHasBroughtTakesNothing) {
+    StationPlayer player(3);
+    player.Enter();
+    player.Restore(5);
+    std::vector<int> before = player.Things();
+    EXPECT_EQ(player.ComeBackIn(3, "28"), std::vector<std::string>{"DecorationEventFinishDialog"});
+    player.Do("wait 2");
+    EXPECT_FALSE(player.IsSeen("Events/Decoration"));
+    EXPECT_EQ(player.ComeBackIn(3), std::vector<std::string>{"DecorationEventWelcomeDialog"});
+    EXPECT_EQ(player.Things(), before);
+}
+
 TEST(Station, LeadsToTheMapWhenAnotherGameIsPlayed) {
-    StationPlayer player;
+    StationPlayer player(3);
     player.Enter();
     player.Do("decoration 20 2");
     player.Rest();

@@ -131,7 +131,7 @@ void DecorationEventRunner::BeginProgress() {
 }
 
 void DecorationEventRunner::ClearProgress() {
-    decorationEventSettings.BeginProgress();
+    decorationEventSettings.BeginAnew();
     if (IsRunning())
         model_->ClearProgress();
     else

@@ -21,7 +21,8 @@ DecorationEventSettings::DecorationEventSettings(const std::string& configName, 
     : endEventShowed_(configName + ".EndDatesEvent"),
       eventStartedDate_(configName + ".EventStartedDate", Date::Min()),
       endDateAfterAllUpdates_(configName + ".EndDateAfterAllUpdates", Date::Min()),
-      idOfProgress_(configName + ".IdOfProgress", idOfProgress) {}
+      idOfProgress_(configName + ".IdOfProgress", idOfProgress),
+      finishedDate_(configName + ".FinishedDate", Date::Min()) {}
 
 bool DecorationEventSettings::CanRead(const Json& entry) {
     Config config;
@@ -68,9 +69,25 @@ bool DecorationEventSettings::LastEventWasPlayed() const {
     return startDate_ <= StartedDate() && StartedDate() <= EndDate();
 }
 
+bool DecorationEventSettings::HasSeenFinishEventDialog() const {
+    return !ServerTime::IsWrongStart(finishedDate_.Value()) && endEventShowed_.Contains(EndDate());
+}
+
+bool DecorationEventSettings::HasProgress() const {
+    const Date& finished = finishedDate_.Value();
+    return idOfProgress_.Value() == config_.id && (finished == Date::Min() || ServerTime::IsWrongStart(finished));
+}
+
 void DecorationEventSettings::BeginProgress() {
     idOfProgress_.SetValue(config_.id);
+    finishedDate_.SetValue(Date::Min());
     endDateAfterAllUpdates_.SetValue(Date::Min());
+}
+
+void DecorationEventSettings::BeginAnew() {
+    BeginProgress();
+    eventStartedDate_.SetValue(Date::Min());
+    endEventShowed_.Clear();
 }
 
 void DecorationEventSettings::SetEventStartedDate(const Date& eventStart) {
@@ -85,4 +102,5 @@ void DecorationEventSettings::SetEndDateAfterAllUpdates(const Date& now) {
 void DecorationEventSettings::SetFinishEvent() {
     endDateAfterAllUpdates_.SetValue(Date::Min());
     endEventShowed_.Add(EndDate());
+    finishedDate_.SetValue(WholeSeconds(ServerTime::Now()));
 }

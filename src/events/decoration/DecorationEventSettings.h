@@ -32,12 +32,13 @@ public:
     bool IsForPlayer() const;  // the event is on, and the player has come far enough
     bool CanTakePart() const { return IsForPlayer() && IsOpen(); }
     bool LastEventWasPlayed() const;
-    bool HasSeenFinishEventDialog() const { return endEventShowed_.Contains(EndDate()); }
+    bool HasSeenFinishEventDialog() const;
 
-    // What the player has belongs to this edition. Otherwise it counts as none, but for a chest that is full: a wrong
-    // clock may have brought this edition.
-    bool HasProgress() const { return idOfProgress_.Value() == config_.id; }
+    // What the player has belongs to this edition, and isn't over. Otherwise it counts as none, but for a chest that is
+    // full: a wrong clock may have brought this edition, or the last one's end.
+    bool HasProgress() const;
     void BeginProgress();  // from now on it does; the rest of an earlier edition has been cleared
+    void BeginAnew();      // for another player, who has neither joined nor seen an end
 
     void SetEventStartedDate(const Date& eventStart);  // the first one in this edition counts
     void SetEndDateAfterAllUpdates(const Date& now);
@@ -76,4 +77,5 @@ private:
     LocalSaveDateTime eventStartedDate_;
     LocalSaveDateTime endDateAfterAllUpdates_;  // the first date: not all are restored
     LocalSaveLong idOfProgress_;
+    LocalSaveDateTime finishedDate_;  // when the player was through its end
 };

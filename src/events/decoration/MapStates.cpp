@@ -214,8 +214,8 @@ Routine EndEventState::Execute() {
     else
         OpenEndDialog(*prefab);
     while (isWaiting_) co_yield NextFrame{};
-    model_->ClearProgress();
     settings_.SetFinishEvent();
+    model_->SetAside();
     if (UIManager::CurrentScreen<DecorationEventLocationScreen>()) co_yield GoToMap();
 }
 

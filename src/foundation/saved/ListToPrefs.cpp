@@ -22,6 +22,12 @@ void ListToPrefs<T>::Add(const T& value) {
 }
 
 template <class T>
+void ListToPrefs<T>::Clear() {
+    data_.clear();
+    Save();
+}
+
+template <class T>
 bool ListToPrefs<T>::Contains(const T& value) const {
     return std::find(data_.begin(), data_.end(), value) != data_.end();
 }
