@@ -42,15 +42,15 @@ constexpr DialogGroupPriority kPriorities[] = {
     {"CompetitionWellcomeDialog", 1, 500, true},  // levels count from it on
     {"CompetitionLeagueInfoDialog", 1, 500},
     {"CompetitionDialog", 1, 500, true},
-    {"DecorationEventWelcomeDialog", 1, 600},
     {"DecorationEventFinishDialog", 1, 600},
-    {"KitchenWelcomeDialog", 1, 700},
     {"KitchenEndDialog", 1, 700},
     {"XmasLightsWelcomeEventDialog", 1, 720},  // it helps in the next level
     {"XmasLightsEventDialog", 1, 730},
     {"LevelUpGameEventDialog", 1, 800},
     {"IceSculptureEventDialog", 1, 900},
     {"IceSculptureEventCompleteDialog", 1, 900},
+    {"DecorationEventWelcomeDialog", 1, 950},  // these two at each start, those above once: levels count from then on
+    {"KitchenWelcomeDialog", 1, 960},
     {"WinStreakDialog", 1, 1000},
     {"StorySaleGameEventDialog", 2, 100},
     {"AwesomeDealDialog", 2, 100},

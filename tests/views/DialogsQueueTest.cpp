@@ -25,6 +25,8 @@ class StarterPackDialog : public BaseDialog {};
 class MoreLivesDialog : public BaseDialog {};
 class AllLevelsDoneDialog : public BaseDialog {};
 class IceSculptureGiftDialog : public BaseDialog {};
+class DecorationEventWelcomeDialog : public BaseDialog {};
+class KitchenWelcomeDialog : public BaseDialog {};
 class PreLevelDialog : public BaseDialog {};
 
 COMPONENT(LevelUpGameEventDialog, BaseDialog);
@@ -32,6 +34,8 @@ COMPONENT(StarterPackDialog, BaseDialog);
 COMPONENT(MoreLivesDialog, BaseDialog);
 COMPONENT(AllLevelsDoneDialog, BaseDialog);
 COMPONENT(IceSculptureGiftDialog, BaseDialog);
+COMPONENT(DecorationEventWelcomeDialog, BaseDialog);
+COMPONENT(KitchenWelcomeDialog, BaseDialog);
 COMPONENT(PreLevelDialog, BaseDialog);
 
 struct TownQueue : MainMenuDialogsQueue {
@@ -128,6 +132,16 @@ TEST(DialogsQueue, WhatThePlayerIsOwedComesAlsoToAFullVisit) {
         for (int dialog = 0; dialog < 3; ++dialog) stage.queue.CountAnother();
     });
     EXPECT_THAT(stage.ComeToMap(), ElementsAre("news", "gift", "level")) << "the others come after it";
+}
+
+TEST(DialogsQueue, WelcomesThatComeAtEachStartKeepNoEventFromBeginning) {
+    QueueStage stage;
+    stage.queue.isHeldBack = true;
+    stage.Add<DecorationEventWelcomeDialog>("station");
+    stage.Add<KitchenWelcomeDialog>("kitchen");
+    stage.Add<LevelUpGameEventDialog>("event");
+    EXPECT_THAT(stage.ComeToMap(), ElementsAre("event", "station"));
+    EXPECT_THAT(stage.ComeToMap(), ElementsAre("kitchen"));
 }
 
 TEST(DialogsQueue, AStartLeavesWhatOthersHaveAdded) {
