@@ -185,10 +185,12 @@ TEST(DecorationEvent, ItsEntryMayKeepItClosed) {
     App::SaveData().maxDoneLevel.SetValue(25);
     GoToDay(10);
     for (const char* changes : {R"({"enabled": false})", R"({"endDate": "soon"})", R"({"levelBegin": 26})",
-                                R"({"startDate": "2026-03-11T00:00:00"})", R"({"endDate": "2026-03-09T00:00:00"})"}) {
+                                R"({"startDate": "2026-03-11T00:00:00"})", R"({"endDate": "2026-03-09T00:00:00"})",
+                                R"({"startDate": "", "endDate": ""})"}) {
         DecorationEventSettings settings("DecorationEventConfig");
         ASSERT_TRUE(settings.SetConfigValues(Entry(changes)));
         EXPECT_FALSE(settings.CanTakePart()) << changes;
+        EXPECT_FALSE(settings.LastEventWasPlayed()) << changes << ": nobody says goodbye";
     }
     EXPECT_FALSE(DecorationEventSettings::CanRead(Entry(R"({"id": "seven"})")));
 }

@@ -66,7 +66,8 @@ bool DecorationEventSettings::IsForPlayer() const {
 }
 
 bool DecorationEventSettings::LastEventWasPlayed() const {
-    return startDate_ <= StartedDate() && StartedDate() <= EndDate();
+    Date started = StartedDate();
+    return started != Date::Min() && startDate_ <= started && started <= EndDate();
 }
 
 bool DecorationEventSettings::HasSeenFinishEventDialog() const {
