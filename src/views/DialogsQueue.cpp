@@ -45,11 +45,12 @@ constexpr DialogGroupPriority kPriorities[] = {
     {"DecorationEventFinishDialog", 1, 600},
     {"KitchenEndDialog", 1, 700},
     {"XmasLightsWelcomeEventDialog", 1, 720},  // it helps in the next level
-    {"XmasLightsEventDialog", 1, 730},
     {"LevelUpGameEventDialog", 1, 800},
     {"IceSculptureEventDialog", 1, 900},
     {"IceSculptureEventCompleteDialog", 1, 900},
-    {"DecorationEventWelcomeDialog", 1, 950},  // these two at each start, those above once: levels count from then on
+    // What follows can wait: no level counts from it on. Both welcomes come at each start.
+    {"XmasLightsEventDialog", 1, 940},
+    {"DecorationEventWelcomeDialog", 1, 950},
     {"KitchenWelcomeDialog", 1, 960},
     {"WinStreakDialog", 1, 1000},
     {"StorySaleGameEventDialog", 2, 100},

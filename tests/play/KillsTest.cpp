@@ -74,8 +74,8 @@ void TakeLivesForUpdate(Player& player) {
 // All levels of the kitchen are won.
 void BakeLighthouse(Player& player) {
     player.Do("set Data.MaxDoneLevel 30");
-    player.Do("config " LEVELS
-              R"(/../tools/backend/config.json {"EventLevelUpConfig": null, "DecorationEventConfig": null})");
+    player.Do("config " LEVELS R"(/../tools/backend/config.json {"EventLevelUpConfig": null,
+        "EventIceSculptureConfig": null, "DecorationEventConfig": null})");
     player.Do("wait 2");
     player.Do("kitchen 5");
     LiveEvents::Get<KitchenEventRunner>().OnNextLevelKitchen();

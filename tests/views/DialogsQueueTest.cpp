@@ -27,6 +27,7 @@ class AllLevelsDoneDialog : public BaseDialog {};
 class IceSculptureGiftDialog : public BaseDialog {};
 class DecorationEventWelcomeDialog : public BaseDialog {};
 class KitchenWelcomeDialog : public BaseDialog {};
+class XmasLightsEventDialog : public BaseDialog {};
 class PreLevelDialog : public BaseDialog {};
 
 COMPONENT(LevelUpGameEventDialog, BaseDialog);
@@ -36,6 +37,7 @@ COMPONENT(AllLevelsDoneDialog, BaseDialog);
 COMPONENT(IceSculptureGiftDialog, BaseDialog);
 COMPONENT(DecorationEventWelcomeDialog, BaseDialog);
 COMPONENT(KitchenWelcomeDialog, BaseDialog);
+COMPONENT(XmasLightsEventDialog, BaseDialog);
 COMPONENT(PreLevelDialog, BaseDialog);
 
 struct TownQueue : MainMenuDialogsQueue {
@@ -134,14 +136,15 @@ TEST(DialogsQueue, WhatThePlayerIsOwedComesAlsoToAFullVisit) {
     EXPECT_THAT(stage.ComeToMap(), ElementsAre("news", "gift", "level")) << "the others come after it";
 }
 
-TEST(DialogsQueue, WelcomesThatComeAtEachStartKeepNoEventFromBeginning) {
+TEST(DialogsQueue, AnEventInWhichLevelsCountBeginsBeforeWhatCanWait) {
     QueueStage stage;
     stage.queue.isHeldBack = true;
     stage.Add<DecorationEventWelcomeDialog>("station");
     stage.Add<KitchenWelcomeDialog>("kitchen");
     stage.Add<LevelUpGameEventDialog>("event");
-    EXPECT_THAT(stage.ComeToMap(), ElementsAre("event", "station"));
-    EXPECT_THAT(stage.ComeToMap(), ElementsAre("kitchen"));
+    stage.Add<XmasLightsEventDialog>("lights");
+    EXPECT_THAT(stage.ComeToMap(), ElementsAre("event", "lights"));
+    EXPECT_THAT(stage.ComeToMap(), ElementsAre("station", "kitchen"));
 }
 
 TEST(DialogsQueue, AStartLeavesWhatOthersHaveAdded) {

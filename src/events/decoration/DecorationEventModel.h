@@ -55,7 +55,7 @@ public:
 
     void RefreshModel(int maxEnergy);  // reads what is saved; before that only the design is there
     void ClearProgress();              // but for unlimited energy
-    // What is saved is an earlier edition's. It stays until ClearProgress, and counts as none.
+    // What is saved is over, or an earlier edition's. It stays until ClearProgress, and counts as none.
     void SetAside() { isAside_ = true; }
 
     // Levels
