@@ -127,7 +127,7 @@ public:
     Event<> NewPlayerCreated;
     Event<> EventGetScoreData;           // the backend lacks the scores of this player
     Event<> EventChooseProgress;         // see cachedServerProgress
-    Event<> EventOtherPlayerApply;       // another player's progress goes on here; followed by
+    Event<> EventOtherPlayerApply;       // another player's progress goes on here; the next one follows
     Event<> EventOtherProgressApply;     // the progress of another device goes on here
     Event<> EventFBRewardReceived;       // for linking an account, to be given now
     Event<bool> EventFBConnectFinalize;  // the account is linked; whether the progress has changed

@@ -46,6 +46,7 @@ void HideIconOf(const DecorationEventSettings& settings) {
 }  // namespace
 
 Routine LastChestsState::GiveChests() {
+    if (model_->HummersThatFillChest() == 0) co_return;
     auto prefab = Prefab<DecorationEventChestGiftDialog>();
     co_yield prefab.Coming();
     while (model_->HummersThatFillChest() > 0) {

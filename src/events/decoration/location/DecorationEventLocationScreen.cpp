@@ -73,16 +73,18 @@ void DecorationEventLocationScreen::Show(const DecorationEventModel& model) {
     for (const auto& data : model.GetObjectsData())
         for (const auto& object : objectsToUpdate) object->InitStage(data, model.LevelPointer(), model.HummersBank());
     isWhole_ = model.AllObjectsUpdated();
-    fireworks->SetActive(isWhole_ && !IsRepairing());
+    ShowFireworks();
 }
 
-bool DecorationEventLocationScreen::IsRepairing() const {
-    return std::any_of(objectsToUpdate.begin(), objectsToUpdate.end(),
-                       [](const auto& object) { return object->repair->IsPlaying(); });
+// Not before the last repair is over.
+void DecorationEventLocationScreen::ShowFireworks() const {
+    bool isRepairing =
+        std::ranges::any_of(objectsToUpdate, [](const auto& object) { return object->repair->IsPlaying(); });
+    fireworks->SetActive(isWhole_ && !isRepairing);
 }
 
 void DecorationEventLocationScreen::OnRepaired() const {
-    fireworks->SetActive(isWhole_ && !IsRepairing());
+    ShowFireworks();
     for (const auto& lark : larks) {
         lark->FadeIn("Cheer", kMoodChanges, 2);
         lark->Queue("Idle");

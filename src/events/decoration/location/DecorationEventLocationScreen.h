@@ -58,7 +58,7 @@ protected:
 
 private:
     void SetChestProgress(int currentHummers, int maxHummers) const;
-    bool IsRepairing() const;
+    void ShowFireworks() const;
     void OnRepaired() const;
 
     bool isWhole_ = false;
