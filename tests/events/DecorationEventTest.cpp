@@ -204,14 +204,16 @@ TEST(StationObject, IsNewWhereTheLightHasPassed) {
     house.InitStage({.objectName = house.animationName, .currentStage = 1, .updateData = next}, 1, 4);
     const auto& before = *house.updateStages[0]->Get<Image>();
     const auto& after = *house.updateStages[1]->Get<Image>();
+    const Transform& sign = house.updateButton->Place();
     int crossing = 0;
     for (; before.Object().Active() && crossing < 600; ++crossing) {
         EXPECT_NEAR(before.fill + after.fill, 1, 0.001);
-        EXPECT_FALSE(house.updateButton->Object().Active()) << "the next price comes later";
+        EXPECT_EQ(sign.LocalScale(), Vec3()) << "the next price comes later";
         stage.Frames();
     }
     EXPECT_GT(crossing, 30);
     EXPECT_LT(crossing, 120);
     EXPECT_EQ(after.fill, 1);
-    EXPECT_TRUE(house.updateButton->Object().Active());
+    stage.Frames(60);
+    EXPECT_EQ(sign.LocalScale(), Vec3(1, 1, 1));
 }

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <initializer_list>
 #include <string>
 #include <thread>
 #include <vector>
@@ -36,8 +37,10 @@ constexpr int kHammersOfWin = 35;
 constexpr int kPriceOfClock = 15;
 
 struct StationPlayer : GamePlayer {
-    explicit StationPlayer(Robot::Options options = {.assets = ASSETS, .blind = true})
+    explicit StationPlayer(Robot::Options options = {.assets = ASSETS, .blind = true},
+                           std::initializer_list<const char*> before = {})
         : GamePlayer(std::move(options)) {
+        for (const char* command : before) Do(command);
         Do("set Data.MaxDoneLevel 51");
         Do("config");
         Do("wait 1");
@@ -168,6 +171,19 @@ TEST(Station, IsWholeWhenAllChestsAreOpen) {
     player.Do("key Escape");
     player.Do("wait 6");
     EXPECT_EQ(player.Screen(), "MainMenuScreen");
+}
+
+TEST(Station, TheLarkTeachesTheFirstRepair) {
+    StationPlayer player({.assets = ASSETS, .blind = true}, {"set AppConfig.TipsEnabled 1"});
+    player.Enter();
+    player.Do("tutorial");
+    player.Do("tutorial");
+    player.Do("key Escape");
+    player.Do("wait 1");
+    player.Win();
+    EXPECT_EQ(player.Do("tutorial")["texts"].size(), 2u);
+    EXPECT_EQ(player.Model().GetCountOfUpdatedObjects(), 1);
+    EXPECT_EQ(player.Dialog(), "");
 }
 
 TEST(Station, NobodyWaitsForFlyingHammers) {

@@ -1,4 +1,5 @@
-// Every tutorial, played as the lark asks and skipped at every step: whatever the board, the player goes on freely.
+// Every tutorial of a level, played as the lark asks and skipped at every step: whatever the board, the player goes on
+// freely.
 
 #include <gtest/gtest.h>
 

@@ -83,7 +83,8 @@ void FollowUI(Robot& robot, Json& texts, size_t most) {
     auto* dialog = dynamic_cast<UITipsDialog*>(UIManager::DialogManager().TopDialog());
     for (Ref<UITipsDialog> open = dialog; open && !open->IsClosing() && texts.size() < most;) {
         robot.Pass(kUntilSeen);
-        texts.push_back(open->titleText->Translation());
+        std::string text = open->titleText->Translation();
+        texts.push_back(text);
         const UITipsStepData& step = open->CurrentStep();
         bool isElementAsked = step.tipElementKey && !step.canTapToContinue;
         auto* element = isElementAsked ? UITippedElement::GetElement(*step.tipElementKey) : nullptr;
@@ -91,6 +92,8 @@ void FollowUI(Robot& robot, Json& texts, size_t most) {
             Touch(robot, element->TapPosition());
         else
             Must(robot, "click Continue");
+        auto hasGoneOn = [&] { return !open || open->titleText->Translation() != text; };
+        robot.Until(hasGoneOn, kLongestStep, "what follows \"" + text + "\"");
         robot.Pass(kUntilSeen);
     }
 }

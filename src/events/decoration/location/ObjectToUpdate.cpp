@@ -45,13 +45,13 @@ void ObjectToUpdate::ShowStage(int stage) {
     if (before >= 0 && before < stage) ShowRepair(before);
 }
 
-// What the next picture costs is told when this one stands there.
+// What the next picture costs is told when this one stands there. Until then the sign is too small to be seen, but on:
+// a lesson hears from it that it was tapped.
 void ObjectToUpdate::ShowRepair(int before) {
     SceneObject& sign = updateButton->Object();
-    sign.SetActive(false);
+    Tween::Kill(sign);  // it may still grow
+    sign.transform.SetLocalScale(0);
     repair->Play(*updateStages[static_cast<size_t>(before)], *updateStages[static_cast<size_t>(stage_)], [this, &sign] {
-        sign.SetActive(true);
-        sign.transform.SetLocalScale(0);
         Tween::Scale(sign.transform, 1, kSignSeconds).SetEase(Ease::OutBack).SetDelay(kBeforeSign);
         RepairedEvent();
     });
