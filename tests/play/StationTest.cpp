@@ -321,6 +321,28 @@ TEST(Station, SaysGoodbyeOnce) {
     }
 }
 
+TEST(Station, InvitesNobodyAfterItsEnd) {
+    GamePlayer player;
+    player.Do("set Data.MaxDoneLevel 51");
+    player.Do("config");
+    Subscription others = FillEachVisit();
+    player.Do("wait 1");
+    player.Do("click Play");
+    player.Do("wait 5");
+    ASSERT_EQ(player.Dialog(), "") << "the welcome waits for its turn";
+    player.Do("away 2000000");
+    player.Do("wait 2");
+    others.End();
+    for (int visits = 0; visits < 9 && player.Dialog() != "DecorationEventFinishDialog"; ++visits) {
+        EXPECT_NE(player.Dialog(), "DecorationEventWelcomeDialog");
+        player.robot.Do("key Escape");
+        App::Controllers().mainMenuDialogsQueue->CountAnew();
+        App::Controllers().mainMenuDialogsQueue->ShowDialogs();
+        player.Do("wait 2");
+    }
+    EXPECT_EQ(player.Dialog(), "DecorationEventFinishDialog");
+}
+
 TEST(Station, SaysGoodbyeBeforeTheNextEditionBegins) {
     StationPlayer player;
     std::vector<std::string> seen;

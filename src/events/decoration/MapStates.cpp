@@ -161,10 +161,12 @@ Routine WelcomeState::Execute() {
     co_yield prefab.Coming();
     App::Controllers().mainMenuDialogsQueue->Add<DecorationEventWelcomeDialog>(
         [this, prefab = *prefab] { return OpenWelcomeDialog(prefab); });
-    while (!dialog_) {  // others may come first, for several visits to the map
+    // Others may come first, for several visits to the map, and the event may end before its turn.
+    while (!dialog_ && ServerTime::Now() < settings_.EndDate()) {
         UpdateIcon();
         co_yield NextFrame{};
     }
+    if (!dialog_) BeginExit<EndEventState>();
     Date end = settings_.EndDate();
     while (dialog_) {
         dialog_->UpdateTimer(end - ServerTime::Now());
