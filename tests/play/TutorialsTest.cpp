@@ -20,9 +20,13 @@
 #include "data/UserData.h"
 #include "data/abtests/ABTestingModel.h"
 #include "effects/view/ViewGroup.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Window.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "foundation/localisation/Language.h"
 #include "foundation/localisation/TextTranslator.h"
+#include "foundation/utils/ArrayUtil.h"
 #include "play/GamePlayer.h"
 #include "rules/level/Location.h"
 #include "screens/boosters/UseBoosterButton.h"
@@ -126,6 +130,30 @@ TEST_F(TutorialsTest, AStepGoesOnBelowAMessage) {
     Do("wait 1");
     Do("click InfoDialog/Panel/Ok");
     Do("wait 1");
+    Do("tutorial");
+    Do("settle");
+    ExpectFreedom();
+}
+
+TEST_F(TutorialsTest, AStepFollowsTheSizeOfTheWindow) {
+    Do("level 1");
+    Do("wait 1");
+    const TipsDialog& tip = *App::Location()->view->tipDialog;
+    const std::vector<Point>& bright = tip.contextData->ablePoints;
+    auto isDark = [&](Vec3 place) {
+        return std::ranges::any_of(tip.container->GetAllInChildren<Image>(),
+                                   [&](const Image* piece) { return piece->Covers(place.XY()); });
+    };
+    for (Vec2 window : {Vec2(1080, 1920), Vec2(2560, 1080)}) {
+        Window::SetSize(window);
+        Do("wait 0.1");
+        for (float x : {1.f, window.x - 1})
+            for (float y : {1.f, window.y / 2, window.y - 1})
+                EXPECT_TRUE(isDark(Camera::Main()->ScreenToWorld({x, y}))) << x << " " << y;
+        for (const Ref<Element>& piece : App::Location()->grid->GetAllElementsOnLayer(Layer::Match))
+            EXPECT_NE(isDark(piece->Place().Position()), ArrayUtil::Contains(bright, piece->point))
+                << piece->point.ToString();
+    }
     Do("tutorial");
     Do("settle");
     ExpectFreedom();

@@ -10,6 +10,7 @@
 #include "board/pieces/EInput.h"
 #include "data/BoosterData.h"
 #include "effects/view/ViewGroup.h"
+#include "engine/draw/Window.h"
 #include "engine/scene/ComponentType.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
@@ -75,21 +76,33 @@ void TipsDialog::OnInitialize() {
 
 void TipsDialog::OnStart() { Start(Build()); }
 
-// The text's and the shadow's places need the canvas as it will be drawn.
 Routine TipsDialog::Build() {
+    Vec2 window = Window::Size();
+    co_yield LayOut();
+    TipsMovePointsSetter::SetupMovePoints(*contextData, contextData->MovingOrHintPoints());
+    ShowHint();
+    PresentBooster();
+    while (true) {
+        co_yield Until{[window] { return Window::Size() != window; }};
+        window = Window::Size();
+        co_yield LayOut();
+    }
+}
+
+// The text's and the shadow's places need the canvas as it will be drawn, and the board and its screen in their places.
+Routine TipsDialog::LayOut() {
     TakeScreenScale();
     Canvas::UpdateAll();
     co_yield NextFrame{};
     const OneElementalTip& step = *contextData;
+    for (SceneObject* piece : std::vector(container->Children())) piece->Destroy();
     shadow_->InitShadowMaker(*container, Place().LocalScale());
     if (step.shouldShadow) shadow_->CreateShadow(step);
-    TipsMovePointsSetter::SetupMovePoints(step, step.MovingOrHintPoints());
+    shadow_->lastIndex = container->SiblingIndex();
     handMan_->ShowHand(step, ++shadow_->lastIndex, Place().LocalScale(), Canvas()->Order());
     ShowSkip();
     ShowTapToContinue();
-    ShowHint();
     ShowText();
-    PresentBooster();
 }
 
 // So that what is measured in units of the screen is as large here.

@@ -19,7 +19,7 @@ struct OneElementalTip;
 class TipsDialog : public DataContextDialog<std::shared_ptr<OneElementalTip>> {
 public:
     // From templates.
-    Ref<SceneObject> container;  // what the step shows; the shadow comes in here, too
+    Ref<SceneObject> container;  // of the shadow; what the step shows are its siblings
     Ref<::Canvas> textContainer;
     Ref<TextTranslator> tipsText;
     Ref<TipsFigure> dearRectTransform;
@@ -37,6 +37,7 @@ protected:
 
 private:
     Routine Build();
+    Routine LayOut();
     void TakeScreenScale() const;
     void PutOnTop(SceneObject& object) const;
     void ShowSkip() const;

@@ -20,7 +20,7 @@ void TipsShadowMaker::InitShadowMaker(SceneObject& container, Vec3 newParentScal
     ShadowCreatorBase::InitShadowMaker(container, newParentScale);
     dialogClouser_ = Get<DialogOverlay>();
     if (dialogClouser_) dialogClouser_->SetEnabled(false);
-    outsideShadow_ = Object().Add<OutsideShadow>();
+    if (!outsideShadow_) outsideShadow_ = Object().Add<OutsideShadow>();
     outsideShadow_->InitShadowMaker(container, newParentScale);
 }
 
