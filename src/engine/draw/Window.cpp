@@ -161,6 +161,7 @@ void TakeWindowEvent(const SDL_WindowEvent& event) {
     const Window::Options& options = shown.options;
     switch (event.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
+            Input::LosePresses();  // what was pressed lies elsewhere now
             MeasureWindow();
             TakeSize();
             Drawing::MarkStale();

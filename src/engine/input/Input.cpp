@@ -74,7 +74,7 @@ void TakePointerPushes() {
             continue;
         }
         if (!push.isLost) pointer.position = push.position;
-        pointer.isLost = push.isLost ? pointer.held : pointer.isLost && push.held;
+        pointer.isLost = push.isLost ? pointer.held || pointer.isLost : pointer.isLost && push.held;
         bool held = push.held && !pointer.isLost;
         pointer.wentDown = held && !pointer.held;
         pointer.wentUp = !held && pointer.held;

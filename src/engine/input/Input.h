@@ -110,7 +110,7 @@ public:
     static bool SetMultiTouch(bool on);  // off: only the first finger counts; answers how it was
 
     static void PushPointer(int id, Vec2 position, bool held);
-    static void LosePresses();  // the player is looking elsewhere, and may let go there
+    static void LosePresses();  // the player may let go elsewhere, or is over something else now
     static void PushWheel(float notches);
     static void PushKey(Key key, bool held);
     static void PushText(std::string_view text);

@@ -125,16 +125,21 @@ TEST_F(ApplicationTest, HearsOfFocusAndOfTheWishToLeave) {
     EXPECT_TRUE(Application::Quitting());
 }
 
-TEST_F(ApplicationTest, APressEndsWithTheFocusAsNothing) {
+TEST_F(ApplicationTest, APressEndsWithTheFocusOrTheWindowsSizeAsNothing) {
     Open();
     SDL_Event event{};
-    event.type = SDL_MOUSEBUTTONDOWN;
     event.button.button = SDL_BUTTON_LEFT;
-    SDL_PushEvent(&event);
-    Step();
-    ASSERT_TRUE(Input::Pointer().wentDown);
-    WindowEvent(SDL_WINDOWEVENT_FOCUS_LOST);
-    EXPECT_TRUE(Input::Pointer().wentUp && Input::Pointer().isLost);
+    for (SDL_WindowEventID end : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_SIZE_CHANGED}) {
+        event.type = SDL_MOUSEBUTTONDOWN;
+        SDL_PushEvent(&event);
+        Step();
+        ASSERT_TRUE(Input::Pointer().wentDown);
+        WindowEvent(end);
+        EXPECT_TRUE(Input::Pointer().wentUp && Input::Pointer().isLost);
+        event.type = SDL_MOUSEBUTTONUP;
+        SDL_PushEvent(&event);
+        Step();
+    }
 }
 
 TEST_F(ApplicationTest, GoesOnWhereNothingCanBeKept) {

@@ -62,6 +62,25 @@ TEST(Input, ALostPressPressesAgainOnlyAfterARelease) {
     EXPECT_THAT(NextFrames(2), ElementsAre("up 30", "down 40")) << "nothing was pressed";
 }
 
+TEST(Input, APressThatIsLostTwiceStaysLostUntilItsRelease) {
+    Player player;
+    auto push = [](bool held) {
+        for (int id : {0, 1}) Input::PushPointer(id, {10, 0}, held);
+        Player::Frames();
+        std::vector<bool> down;
+        for (const PointerState& pointer : Input::Pointers()) down.push_back(pointer.wentDown);
+        return down;
+    };
+    EXPECT_THAT(push(true), ElementsAre(true, true));
+    for (int i = 0; i < 2; ++i) {
+        Input::LosePresses();
+        Player::Frames();
+    }
+    EXPECT_THAT(push(true), ElementsAre(false, false));
+    push(false);
+    EXPECT_THAT(push(true), ElementsAre(true, true));
+}
+
 TEST(Input, KeysAndTextKeepTheirOrder) {
     Player player;
     Input::PushText("ab");
