@@ -43,7 +43,10 @@ void AwesomeDealDialog::OnInitialize() {
 void AwesomeDealDialog::ShowPrices() const {
     const IAPSaleData& deal = *contextData;
     newPriceText->text = storeData_->LocalizedPrice();
-    oldPriceText->text = SpecialOffersHelper::GetOldPrice(deal.product, 100 - deal.newPrice * 100 / deal.oldPrice);
+    std::string usual = App::Controllers().store->GetLocalizedUsualPriceString(deal.product);
+    if (usual.empty())
+        usual = SpecialOffersHelper::GetOldPrice(deal.product, 100 - deal.newPrice * 100 / deal.oldPrice);
+    oldPriceText->text = usual;
 }
 
 void AwesomeDealDialog::SetExpireText() {

@@ -28,6 +28,7 @@ struct LocalizedPrice {
     std::string text;  // "$4.99", "4,99 €", "₩6,500"
     double value = 0;
     std::string isoCurrencyCode;
+    std::string usualText;  // on other days, when this is a deal; empty when the store doesn't tell
 };
 
 struct PurchasedProduct {

@@ -141,8 +141,12 @@ public:
         auto product = prices_.find(productId);
         if (product == prices_.end()) return {};
         auto deal = App::Controllers().specialOffers->GetCurrentAwesomeDeal();
-        double dollars = deal && deal->product == productId ? deal->newPrice : product->second;
-        return PriceIn(MarketOf(Language::Type()), dollars);
+        const Market& market = MarketOf(Language::Type());
+        LocalizedPrice usual = PriceIn(market, product->second);
+        if (!deal || deal->product != productId) return usual;
+        LocalizedPrice price = PriceIn(market, deal->newPrice);
+        price.usualText = usual.text;
+        return price;
     }
 
     void Buy(const std::string& productId) override {

@@ -278,6 +278,10 @@ std::string StoreController::GetLocalizedPriceString(const std::string& productI
     return PriceOf(productId).text;
 }
 
+std::string StoreController::GetLocalizedUsualPriceString(const std::string& productId) const {
+    return PriceOf(productId).usualText;
+}
+
 double StoreController::GetLocalizedPrice(const std::string& productId) const { return PriceOf(productId).value; }
 
 std::string StoreController::GetLocalizedOldPriceString(int discount, const std::string& productId) const {

@@ -50,6 +50,8 @@ public:
     std::string GetLocalizedPriceString(const std::string& productId) const;
     // Before a discount, for crossing out; empty when there is no such price.
     std::string GetLocalizedOldPriceString(int discount, const std::string& productId) const;
+    // Of what is cheaper now, as the store tells it; empty when it doesn't.
+    std::string GetLocalizedUsualPriceString(const std::string& productId) const;
     double GetLocalizedPrice(const std::string& productId) const;
     double GetPrice(const std::string& productId) const;  // of the catalogue; 0 when it isn't sold
 

@@ -2,7 +2,10 @@
 
 #include "OffersGame.h"
 #include "data/config/IAPSaleData.h"
+#include "engine/ui/Label.h"
 #include "foundation/build/BuildConfig.h"
+#include "foundation/localisation/Language.h"
+#include "shop/offers/AwesomeDealDialog.h"
 #include "shop/offers/SpecialOffersController.h"
 #include "shop/offers/SpecialOffersHelper.h"
 
@@ -39,6 +42,17 @@ TEST(AwesomeDeal, CostsWhatItSaysWhileItLasts) {
         IsOnOfferAt(hour, 30, 0);
         EXPECT_EQ(game.store->GetLocalizedPriceString("wv_diamonds_3"), price) << hour;
     }
+}
+
+TEST(AwesomeDeal, CrossesOutWhatTheShopAsksOnOtherDays) {
+    OffersGame game;
+    Announce(R"({"product": "wv_diamonds_3"})");
+    IsOnOfferAt(18, 30, 0);
+    Language::SetTranslations(LanguagesList::Jap);
+    AwesomeDealDialog* dialog = App::Controllers().specialOffers->ShowPreferredSpecialOffer({}, false);
+    EXPECT_EQ(dialog->newPriceText->text, "¥750");
+    EXPECT_EQ(dialog->oldPriceText->text, "¥1,500");
+    Language::SetTranslations(LanguagesList::Eng);
 }
 
 TEST(AwesomeDeal, IsForThoseWhomItNames) {
