@@ -396,6 +396,15 @@ TEST(LevelEditor, ATestPlayLeadsBackAndCountsForNothing) {
     editor.Do("key E");
     editor.robot.Until([&] { return editor.IsOpen(); }, 9, "the editor, by the key");
     play();
+    for (int i = 0; i < 2; ++i) {  // elsewhere it opens the list of levels
+        editor.Do("key L");
+        editor.Do("wait 0.2");
+    }
+    editor.robot.Until([&] { return editor.IsOpen(); }, 9, "the editor, by the key of its list");
+    editor.Do("key L");
+    editor.Do("wait 1");
+    EXPECT_TRUE(editor.IsOpen());
+    play();
     GamePlayer::LoseLives(0);
     editor.Do("key R");
     editor.robot.Until([&] { return editor.IsOpen(); }, 9, "the editor, without lives for another try");

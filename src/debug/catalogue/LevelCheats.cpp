@@ -17,6 +17,7 @@
 #include "debug/DebugUI.h"
 #include "editor/browser/MainRedactorScreen.h"
 #include "editor/browser/RedactorLoaderScreen.h"
+#include "editor/root/LevelRedactor.h"
 #include "foundation/utils/RandomUtil.h"
 #include "rules/commands/CycleCommands.h"
 #include "rules/level/Location.h"
@@ -47,6 +48,12 @@ void ReopenPreLevelDialog() {
         UIManager::CloseDialog(dialog);
         return UIManager::OpenDialog<PreLevelDialog>()->Initialize(next);
     }
+}
+
+// By its designer, from the level editor.
+std::shared_ptr<LocationData> TriedLevel() {
+    auto level = App::Location() ? App::Location()->model->locationData : nullptr;
+    return level && level->isEditor ? level : nullptr;
 }
 
 void TakeChests() {
@@ -90,15 +97,17 @@ void LevelCheats::GoToLevelMap() { UIManager::ChangeScreen<LevelsMapLoaderScreen
 void LevelCheats::GoToMainMenu() { UIManager::ChangeScreen<HomeLoaderScreen>(); }
 
 void LevelCheats::ShowEditLevelScreen() {
-    auto level = App::Location() ? App::Location()->model->locationData : nullptr;
-    if (level && level->isEditor)
+    if (auto level = TriedLevel())
         if (auto* loader = UIManager::ChangeScreen<RedactorLoaderScreen>()) loader->Initialize(level);
     DebugTools::UI()->Hide();
 }
 
+// Unsaved edits last only as long as the level is edited or tried.
 void LevelCheats::ShowLevelsScreen() {
-    UIManager::ChangeScreen<MainRedactorScreen>();
     DebugTools::UI()->Hide();
+    if (App::Redactor()->screen || UIManager::CurrentScreen<RedactorLoaderScreen>()) return;
+    if (TriedLevel()) return ShowEditLevelScreen();
+    UIManager::ChangeScreen<MainRedactorScreen>();
 }
 
 void LevelCheats::OpenLevels(int count) {

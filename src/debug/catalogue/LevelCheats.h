@@ -15,7 +15,7 @@ void AddScore();
 void GoToLevelMap();
 void GoToMainMenu();
 void ShowEditLevelScreen();  // for a level that its designer tries
-void ShowLevelsScreen();     // where the level editor begins
+void ShowLevelsScreen();     // where the level editor begins, or the level that is being tried there
 
 // Counts so many more levels as done, with some score each. Numbers beyond the last level leave the player where he is.
 void OpenLevels(int count);

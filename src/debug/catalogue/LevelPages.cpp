@@ -9,8 +9,6 @@
 #include "debug/catalogue/Column.h"
 #include "debug/catalogue/EconomyCheats.h"
 #include "debug/catalogue/LevelCheats.h"
-#include "editor/root/LevelRedactor.h"
-#include "editor/screen/LevelRedactorScreen.h"
 #include "effects/view/LocationBackground.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/SceneObject.h"
@@ -62,9 +60,7 @@ void Catalogue::AddKeys() {
     DebugTools::AddKeyAction(Key::R, &LevelCheats::RestartLevel);
     DebugTools::AddKeyAction(Key::E, &LevelCheats::ShowEditLevelScreen);
     DebugTools::AddKeyAction(Key::H, &LevelCheats::Shuffle);
-    DebugTools::AddKeyAction(Key::L, [] {
-        if (!App::Redactor()->screen) LevelCheats::ShowLevelsScreen();  // its edits would be lost
-    });
+    DebugTools::AddKeyAction(Key::L, &LevelCheats::ShowLevelsScreen);
     DebugTools::AddKeyAction(Key::Q, &EconomyCheats::AddReward);
     DebugTools::AddKeyAction(Key::Plus, [] { EconomyCheats::AddCoins(kCoins); });
     DebugTools::AddKeyAction(Key::Minus, [] { EconomyCheats::AddCoins(-kCoins); });
