@@ -115,6 +115,16 @@ void CloseCard() {
     card.open = false;
 }
 
+void SayNothing(const char*, int, const char*, int, const char*, ...) {}
+
+// Without a card this system's sound library would write to the terminal what the log says better.
+void SilenceLibrary() {
+    static void* const library = SDL_LoadObject("libasound.so.2");  // stays loaded, else it would forget the handler
+    if (!library) return;
+    auto set = reinterpret_cast<int (*)(decltype(&SayNothing))>(SDL_LoadFunction(library, "snd_lib_error_set_handler"));
+    if (set) set(&SayNothing);
+}
+
 std::shared_ptr<void> Decode(const std::string& file) {
     Mix_Chunk* chunk = Mix_LoadWAV(file.c_str());
     if (!chunk) return nullptr;
@@ -131,6 +141,7 @@ bool StartChunk(Mix_Chunk* chunk, int place, bool loop, float loudness) {
 
 bool SoundOutput::Open() {
     if (card.open) return true;
+    SilenceLibrary();
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
         Log::Info("The game is silent: {}", SDL_GetError());
         return false;
