@@ -16,13 +16,18 @@ constexpr int kManyStartDiamonds = 2000;
 
 std::string otherRoot;
 
+std::string WithLastSlash(std::string root) {
+    if (!root.empty() && !root.ends_with('/')) root += '/';
+    return root;
+}
+
 }  // namespace
 
-void CloudConfig::UseBackend(std::string root) { otherRoot = std::move(root); }
+void CloudConfig::UseBackend(std::string root) { otherRoot = WithLastSlash(std::move(root)); }
 const std::string& CloudConfig::OtherBackend() { return otherRoot; }
 
 std::string CloudConfig::API_URL() {
-    const std::string& root = otherRoot.empty() ? AppSettings::Instance().backendUrl : otherRoot;
+    std::string root = otherRoot.empty() ? WithLastSlash(AppSettings::Instance().backendUrl) : otherRoot;
     return root.empty() ? root : root + "parse/";
 }
 

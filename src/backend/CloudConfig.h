@@ -13,8 +13,8 @@ public:
     static std::string APP_KEY_PRO();
     static std::string RESP_API_KEY_PRO();
 
-    static void UseBackend(std::string root);  // in place of the one in the settings; ends with a slash
-    static const std::string& OtherBackend();  // that one; empty: none
+    static void UseBackend(std::string root);  // in place of the one in the settings
+    static const std::string& OtherBackend();  // that one, with a slash at its end; empty: none
 
     static int StartDiamondCount();              // of a new player
     static bool IsStartDiamondCount(int count);  // in any group: a player may have begun before having one

@@ -17,7 +17,7 @@ public:
     std::string attributionDevKey;
     std::string adMediationAppId;
     std::string levelDbGameId;
-    std::string backendUrl;  // ends with a slash; empty: the game is played without a backend
+    std::string backendUrl;  // empty: the game is played without a backend
     std::string backendAppKey;
     std::string backendRestKey;
     std::string staticDataPrivateKey;  // of the encrypted data files: with other values they can't be read
