@@ -7,7 +7,7 @@
 //   sounds/**          Sounds/ and Music/         (Sounds.h)
 //   levels/**          Levels/levels.xml          (Levels.h)
 //   texts/**           localization.xml           (Texts.h)
-//   fonts of Debian    Fonts/
+//   fonts of Debian    Fonts/                     with their licences
 //   bundles/**         bundles.json, and the folder content/ beside OUTPUT      (Bundles.h)
 //                      Without the address of a backend the game gets them in Bundles/, too.
 //
@@ -32,6 +32,7 @@ constexpr const char* kFonts[] = {
     "/usr/share/fonts/truetype/comfortaa/Comfortaa-Regular.ttf",
     "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc",
 };
+constexpr const char* kFontPackages[] = {"fonts-comfortaa", "fonts-noto-cjk"};
 
 fs::path CacheFolder() {
     const char* cache = std::getenv("XDG_CACHE_HOME");
@@ -46,6 +47,10 @@ void CopyAsTheyAre(const fs::path& assets, Output& output) {
     for (const fs::path& file : FilesBelow(assets))
         if (file != assets / kBuildConfig) output.Copy(file, file.lexically_relative(assets));
     for (const char* font : kFonts) output.Copy(font, "Fonts" / fs::path(font).filename());
+    for (const std::string package : kFontPackages) {
+        const fs::path licence = "/usr/share/doc/" + package + "/copyright";
+        if (fs::exists(licence)) output.Copy(licence, "Fonts/" + package + ".txt");  // some machines keep no documents
+    }
 }
 
 // With its date, as the game's BuildDate has it.
