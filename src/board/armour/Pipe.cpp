@@ -5,13 +5,14 @@
 
 #include "app/App.h"
 #include "app/AppView.h"
+#include "board/grid/DirectionsConfig.h"
 #include "board/grid/LocationGrid.h"
 #include "board/pieces/ETweener.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/ComponentType.h"
 #include "rules/level/Location.h"
 
-COMPONENT(Pipe, Element).Needs("main", &Pipe::main).Needs("connectors", &Pipe::connectors);
+COMPONENT(Pipe, Element).Needs("main", &Pipe::main).Needs("connectors", &Pipe::connectors).Needs("end", &Pipe::end);
 
 namespace {
 
@@ -50,6 +51,7 @@ void Pipe::Refresh(std::optional<Point> prev, std::optional<Point> next) {
     next_ = next;
     RefreshMainSprite();
     RefreshConnectors();
+    RefreshEnd();
 }
 
 PipeLook Pipe::LookBetween(std::optional<Point> from, std::optional<Point> to) {
@@ -78,6 +80,17 @@ void Pipe::RefreshConnectors() {
     }
 }
 
+void Pipe::RefreshEnd() {
+    auto joins = [this](Point step) { return point + step == prev_ || point + step == next_; };
+    bool isOpen = std::ranges::count_if(kConnectorSteps, joins) == 1;
+    end->Object().SetActive(isOpen);
+    if (!isOpen) return;
+    Point outward = -*std::ranges::find_if(kConnectorSteps, joins);
+    end->SetPicture(PipePicture(PipeSpriteType::CONNECTOR));
+    end->Place().SetLocalPosition(outward.ToVector() / 2);
+    end->Place().SetLocalAngles(ETweener::GetRotationByDirection(DirectionsConfig::DirectionFromPoint(outward)));
+}
+
 void PipeERenderer::SetSpriteRenderer() { spriteRenderer_ = Get<Pipe>()->main; }
 
 int PipeERenderer::SortingOrder() { return Get<Pipe>()->main->Order(); }
@@ -86,4 +99,5 @@ void PipeERenderer::SetSortingOrder(int order) {
     auto* pipe = Get<Pipe>();
     pipe->main->SetOrder(order);
     for (const Ref<Sprite>& connector : pipe->connectors) connector->SetOrder(order + 1);
+    pipe->end->SetOrder(order + 1);
 }

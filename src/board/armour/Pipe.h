@@ -31,6 +31,7 @@ class Pipe : public Element {
 public:
     Ref<Sprite> main;
     std::vector<Ref<Sprite>> connectors;  // left, up, right, down
+    Ref<Sprite> end;                      // the collar where the pipe leads nowhere
 
     // With the neighbours on the path, once the paths are known.
     void Refresh(std::optional<Point> prev, std::optional<Point> next);
@@ -43,12 +44,13 @@ protected:
 private:
     void RefreshMainSprite();
     void RefreshConnectors();
+    void RefreshEnd();
 
     std::optional<Point> prev_;
     std::optional<Point> next_;
 };
 
-// Of a pipe: the connectors lie above the main picture.
+// Of a pipe: its collars lie above the main picture.
 class PipeERenderer : public ERenderer {
 public:
     void SetSpriteRenderer() override;

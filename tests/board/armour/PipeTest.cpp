@@ -55,3 +55,19 @@ TEST(Pipe, ShowsConnectorsTowardsCellsThatAreSeen) {
     EXPECT_EQ(shown, (std::vector{false, true, false, false}));
     EXPECT_GT(pipe.connectors[1]->Order(), pipe.main->Order());
 }
+
+TEST(Pipe, EndsInACollarWhereItLeadsNowhere) {
+    ArmourBoard board;
+    auto& pipe =
+        static_cast<Pipe&>(*SpawnExtentions::GetElement(*board.location, ElementType::Pipe, 0, Directions::Up));
+    pipe.point = {3, 3};
+    pipe.OnAdd();
+    pipe.Refresh(Point{4, 3}, {});
+    EXPECT_TRUE(pipe.end->Object().Active());
+    EXPECT_EQ(pipe.end->picture, pipe.connectors[0]->picture);
+    EXPECT_EQ(pipe.end->Place().LocalPosition(), pipe.connectors[0]->Place().LocalPosition());
+    EXPECT_NEAR(pipe.end->Place().LocalAngles().z, pipe.connectors[0]->Place().LocalAngles().z, 0.01);
+    EXPECT_EQ(pipe.end->Order(), pipe.connectors[0]->Order());
+    pipe.Refresh(Point{4, 3}, Point{3, 4});
+    EXPECT_FALSE(pipe.end->Object().Active());
+}
