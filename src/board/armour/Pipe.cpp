@@ -5,7 +5,6 @@
 
 #include "app/App.h"
 #include "app/AppView.h"
-#include "board/grid/DirectionsConfig.h"
 #include "board/grid/LocationGrid.h"
 #include "board/pieces/ETweener.h"
 #include "engine/draw/Sprite.h"
@@ -80,15 +79,16 @@ void Pipe::RefreshConnectors() {
     }
 }
 
+// It has the place of the connector opposite the only neighbour.
 void Pipe::RefreshEnd() {
     auto joins = [this](Point step) { return point + step == prev_ || point + step == next_; };
-    bool isOpen = std::ranges::count_if(kConnectorSteps, joins) == 1;
-    end->Object().SetActive(isOpen);
-    if (!isOpen) return;
-    Point outward = -*std::ranges::find_if(kConnectorSteps, joins);
+    end->Object().SetActive(std::ranges::count_if(kConnectorSteps, joins) == 1);
     end->SetPicture(PipePicture(PipeSpriteType::CONNECTOR));
-    end->Place().SetLocalPosition(outward.ToVector() / 2);
-    end->Place().SetLocalAngles(ETweener::GetRotationByDirection(DirectionsConfig::DirectionFromPoint(outward)));
+    for (size_t i = 0; i < std::min(kConnectorSteps.size(), connectors.size()); ++i) {
+        if (!joins(-kConnectorSteps[i])) continue;
+        end->Place().SetLocalPosition(connectors[i]->Place().LocalPosition());
+        end->Place().SetLocalAngles(connectors[i]->Place().LocalAngles());
+    }
 }
 
 void PipeERenderer::SetSpriteRenderer() { spriteRenderer_ = Get<Pipe>()->main; }

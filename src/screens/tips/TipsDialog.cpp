@@ -98,7 +98,7 @@ Routine TipsDialog::LayOut() {
     for (SceneObject* piece : std::vector(container->Children())) piece->Destroy();
     shadow_->InitShadowMaker(*container, Place().LocalScale());
     if (step.shouldShadow) shadow_->CreateShadow(step);
-    shadow_->lastIndex = container->SiblingIndex();
+    shadow_->lastIndex = container->SiblingIndex();  // what follows lies above all of it
     handMan_->ShowHand(step, ++shadow_->lastIndex, Place().LocalScale(), Canvas()->Order());
     ShowSkip();
     ShowTapToContinue();
