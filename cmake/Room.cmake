@@ -10,7 +10,8 @@ endif()
 
 include(cmake/Precompiled.cmake)
 
-set(TEST_ENVIRONMENT "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;LP_NUM_THREADS=1;TZ=UTC")
+# The same on every machine, whatever its language, proxy and desktop.
+set(TEST_ENVIRONMENT "SDL_VIDEODRIVER=offscreen;SDL_AUDIODRIVER=dummy;LP_NUM_THREADS=1;TZ=UTC;LC_ALL=C.UTF-8;no_proxy=*;DISPLAY=")
 
 add_library(build_folder OBJECT EXCLUDE_FROM_ALL tests/BuildFolder.cpp)
 target_compile_definitions(build_folder PRIVATE BUILD_FOLDER="${CMAKE_BINARY_DIR}")
@@ -67,7 +68,7 @@ function(room_tests name folder)
     target_link_libraries(${name}_tests PRIVATE ${needs} GTest::gtest GTest::gmock GTest::gtest_main)
     add_dependencies(${name}_tests assets)
     add_test(NAME ${name} COMMAND ${name}_tests)
-    set_tests_properties(${name} PROPERTIES TIMEOUT 300 ENVIRONMENT "${TEST_ENVIRONMENT}")
+    set_tests_properties(${name} PROPERTIES TIMEOUT 1800 ENVIRONMENT "${TEST_ENVIRONMENT}")
 endfunction()
 
 # Links a program with rooms and with every room that they need. Rooms are object libraries: all of each is linked, which

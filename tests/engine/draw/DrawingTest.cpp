@@ -66,7 +66,7 @@ TEST_F(Stage, OnlyFramesThatLookDifferentAreDrawnAgain) {
 }
 
 #if __has_feature(address_sanitizer)
-static int allocations = 0;
+static thread_local int allocations = 0;  // the graphics driver has threads of its own
 
 TEST_F(Stage, AFrameAtRestAllocatesNothing) {
     Drawing::Begin(Drawing::Card(), 1'000'000);
