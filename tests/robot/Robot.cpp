@@ -140,7 +140,8 @@ void Robot::Quit() {
 void Robot::Frames(int count) {
     NeedGame();
     for (int i = 0; i < count; ++i) {
-        if (Http::IsBusy() || Background::IsBusy())
+        Background::Await();  // else more virtual time passes on slower machines
+        if (Http::IsBusy())
             std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));  // servers take their time
         if (options_.watch)
             options_.watch([] { Application::Step(kFrame); });

@@ -48,3 +48,7 @@ void Background::Start(std::function<void()> work, std::function<void()> then) {
 }
 
 bool Background::IsBusy() { return !backgroundWork.empty(); }
+
+void Background::Await() {
+    for (const WorkBeside& work : backgroundWork) work.end.wait();
+}

@@ -21,6 +21,7 @@ public:
     }
 
     static bool IsBusy();
+    static void Await();  // until all of it has ended; what follows comes in the next frame
 
 private:
     static void Start(std::function<void()> work, std::function<void()> then);
