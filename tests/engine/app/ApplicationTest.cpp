@@ -77,7 +77,10 @@ TEST_F(ApplicationTest, TellsOnceThatItResumedBetweenWakesAndStarts) {
     Open();
     Step();
     Step();
-    EXPECT_EQ(Notices(), (Diary{"wake", "enable", "resumed", "start"}));
+    Diary notices = Notices();
+    // Some systems give it the focus at once.
+    std::erase_if(notices, [](const std::string& line) { return line.ends_with("focus"); });
+    EXPECT_EQ(notices, (Diary{"wake", "enable", "resumed", "start"}));
 }
 
 TEST_F(ApplicationTest, WhatIsStoredAtTheEndIsKept) {

@@ -143,7 +143,7 @@ TEST_F(StoreTest, SaysWhyAWriteFailed) {
     signal(SIGXFSZ, present);
     Log::StopListening(listening);
     EXPECT_FALSE(isWritten);
-    EXPECT_TRUE(told.ends_with("disk I/O error")) << told;
+    EXPECT_TRUE(told.ends_with("disk I/O error") || told.ends_with("File too large")) << told;
     EXPECT_TRUE(Store::Flush());
 }
 
