@@ -1,9 +1,10 @@
 // The game's backend on this machine: Parse Server, with a database of its own. Tells its address and keys in one line
-// of JSON, and ends with its standard input.
+// of JSON.
 //
 //     node server.js [PORT [FOLDER]]
 //
-// Without a folder nothing is kept. For tests it misbehaves as a POST to /faults says, until the next one:
+// Without a folder nothing is kept, and it ends with its standard input. For tests it misbehaves as a POST to /faults
+// says, until the next one:
 // {"delay": MILLISECONDS, "status": NUMBER, "body": TEXT, "half": true, "down": true, "lost": true}. The last one does
 // what is asked, and its answer gets lost.
 
@@ -99,7 +100,7 @@ async function main() {
     await Parse.Config.save(params);
 
     fs.writeSync(1, JSON.stringify({ address, appKey: settings.APP_KEY_PRO, masterKey }) + "\n");
-    process.stdin.resume().on("end", end);
+    if (!kept) process.stdin.resume().on("end", end);
 }
 
 main().catch(error => {
