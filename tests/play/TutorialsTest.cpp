@@ -32,6 +32,7 @@
 #include "screens/boosters/UseBoosterButton.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
+#include "screens/tips/ABTestObjects.h"
 #include "screens/tips/OneElementalTip.h"
 #include "screens/tips/TipsConfigLoaderController.h"
 #include "screens/tips/TipsData.h"
@@ -164,9 +165,12 @@ TEST_F(SquareTutorialsTest, TheWordsStandAboveTheBoosterThatIsToBeTapped) {
     Do("wait 1");
     const TipsDialog& tip = *App::Location()->view->tipDialog;
     const Transform& bubble = tip.tipsText->Object().Parent()->transform;
-    Vec3 lowest = bubble.ToWorld({0, bubble.LocalRect().y, 0});
+    Rect area = bubble.LocalRect();
+    Vec3 lowest = bubble.ToWorld({0, area.y, 0});
     auto* hammer = LocationScreenHost::Screen()->GetButtonByType(BoosterType::HummerBooster);
     EXPECT_GT(lowest.y, hammer->Place().Position().y);
+    const Transform& skip = tip.abTestObjects->GetSkip(2)->transform;
+    EXPECT_LT(bubble.ToWorld({area.Right(), 0, 0}).x, skip.ToWorld({skip.LocalRect().x, 0, 0}).x);
 }
 
 TEST_F(TutorialsTest, TheMapLeadsANewPlayerToTheNextLevel) {
