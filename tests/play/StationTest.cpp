@@ -321,6 +321,12 @@ TEST(Station, SaysGoodbyeOnce) {
     }
 }
 
+TEST(Station, ItsOpenWelcomeGoesWithIt) {
+    StationPlayer player;
+    player.Do("away 2000000");
+    player.AwaitDialog("DecorationEventFinishDialog");
+}
+
 TEST(Station, InvitesNobodyAfterItsEnd) {
     GamePlayer player;
     player.Do("set Data.MaxDoneLevel 51");

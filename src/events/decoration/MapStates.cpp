@@ -170,6 +170,7 @@ Routine WelcomeState::Execute() {
     Date end = settings_.EndDate();
     while (dialog_) {
         dialog_->UpdateTimer(end - ServerTime::Now());
+        if (ServerTime::Now() >= end) dialog_->Close();
         co_yield NextFrame{};
     }
 }
