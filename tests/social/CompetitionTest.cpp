@@ -49,11 +49,12 @@ struct CompetitionWorld : ParseWorld {
         manager.CheatAddCollected(300);
         Play(2);
     }
+    static void PassTheEnd() { ServerTime::SetNow(Date(2024, 12, 20, 20, 0, 0, 0, DateKind::Utc)); }
     // So only the device's clock says it.
     void PassTheEndWithoutNetwork() {
         Device::SetNetwork(NetworkReach::None);
         Play(1);
-        ServerTime::SetNow(Date(2024, 12, 20, 20, 0, 0, 0, DateKind::Utc));
+        PassTheEnd();
         manager.CheckUpdatedResultForEvent();
     }
 
@@ -259,6 +260,47 @@ TEST(CompetitionManager, PaysByARankingFromAfterTheEnd) {
     world.manager.LogWelcomeShowed();
     ASSERT_TRUE(world.manager.PlayedEvent());
     EXPECT_EQ(world.manager.PlayedEvent()->eventId, 2);
+}
+
+TEST(CompetitionManager, OwesThePrizeAfterAnotherDeviceHasGoneOn) {
+    CompetitionWorld world;
+    world.Compete();
+    world.PassTheEnd();
+    world.Player()["competitionLeague"] = 3;
+    ParseWorld::Sync();
+    ParseWorld::Cloud().EventOtherProgressApply();
+    EXPECT_EQ(world.manager.Collected(), 300);
+    world.tables.functions["competitionUpdate"] = [](const Json&) {
+        return Json::array({Place(ParseWorld::Cloud().playerId, 400, 0)});
+    };
+    world.manager.CheckUpdatedResultForEvent();
+    world.Play(2);
+    EXPECT_EQ(world.manager.Collected(), 0) << "that device has won more, and gets the prize";
+    EXPECT_EQ(ParseWorld::Cloud().competitionLeague, 3);
+}
+
+TEST(CompetitionManager, AsksForTheResultOnceThePlayerHasChosenAGame) {
+    CompetitionWorld world;
+    world.Compete();
+    world.PassTheEnd();
+    int before = world.updates;
+    ParseWorld::Cloud().isNeedAskProgressSync = true;
+    world.manager.CheckUpdatedResultForEvent();
+    world.Play(2);
+    EXPECT_EQ(world.updates, before);
+    ParseWorld::Cloud().isNeedAskProgressSync = false;
+    world.Play(2);
+    EXPECT_EQ(world.updates, before + 1);
+}
+
+TEST(CompetitionManager, KeepsTheLeagueThatAPrizeOnAnotherDeviceHasLedTo) {
+    CompetitionWorld world;
+    world.Compete();
+    ParseWorld::Cloud().competitionLeague = 3;
+    world.manager.CheatAddCollected(100);
+    world.Play(2);
+    EXPECT_EQ(world.sent["collected"], 400);
+    EXPECT_EQ(ParseWorld::Cloud().competitionLeague, 3);
 }
 
 TEST(CompetitionManager, PaysNothingEarlyWhenOnlyTheDeviceClockIsPastTheEnd) {

@@ -90,7 +90,10 @@ void CompetitionManager::AttachOnce() {
     if (std::exchange(isAttached_, true)) return;
     UIManager::ScreenManager().ScreenChanged.Add(this, [this](const std::string& name) { OnScreenChanged(name); });
     Controllers().clearProgress->OnClearedProgressData.Add(this, [this] { OnProgressReset(); });
-    Cloud().EventOtherProgressApply.Add(this, [this] { OnProgressReset(); });
+    Cloud().EventOtherPlayerApply.Add(this, [this] { OnProgressReset(); });
+    Cloud().EventOtherProgressApply.Add(this, [this] {
+        if (!IsOver() || progress_.collected == 0) OnProgressReset();  // what was won before the end is still owed
+    });
     Cloud().Manager().OnNewPlayerId.Add(this, [this](const std::string&) { OnNewPlayerId(); });
     if (auto facebook = Controllers().fbController)
         facebook->OnFBButtonUpdate.Add(this, [this, facebook = facebook.get()] {
@@ -204,6 +207,7 @@ void CompetitionManager::FollowEvent() {
 }
 
 void CompetitionManager::UpdateParseResult() {
+    if (Cloud().IsComparing()) updateAt_ = Clock::RealTime();  // as soon as the player has chosen a game
     if (!CanUpdate()) return;
     FollowEvent();
     bool hasEvent = progress_.eventId >= 0;
@@ -246,6 +250,8 @@ void CompetitionManager::Send() {
 void CompetitionManager::OnUpdated(const Json& reply) {
     updateSuccess_ = ParseLeaders(reply);
     if (!updateSuccess_) return;
+    // Another device of this player has won more since then, and gets the prize.
+    if (state_ == State::Result && Player() && Player()->collected > progress_.collected) return StartRecord();
     UpdateLocalLeaders();
     AskForAvatars();
     CheckUpdatedResultForEvent();
@@ -292,6 +298,7 @@ void CompetitionManager::TakePlace(const Json& rows) {
     auto league = first("league");
     if (!league) return;
     progress_.league = *league;
+    if (IsOver() || *league < Cloud().competitionLeague) return;  // a prize has led to another one since
     Cloud().competitionLeague = std::clamp(*league, 1, CompetitionConfig::kHighestLeague);
     Cloud().SaveLocalData();
 }
