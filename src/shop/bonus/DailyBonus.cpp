@@ -9,6 +9,7 @@
 #include "data/AppConfig.h"
 #include "data/LocalSaveData.h"
 #include "data/SmartDailyBonusConfig.h"
+#include "data/config/ServerAnswer.h"
 #include "notifications/NotificationCenter.h"
 #include "shop/bonus/DailyBonusDialog.h"
 #include "views/UIManager.h"
@@ -34,6 +35,7 @@ bool DailyBonus::Take() {
         return false;
     Date last = cloud.SmDaBoDate();
     if (ParseSender::HasBackend() && (!cloud.isSmartDailyUpdated || last == Date::Min())) return false;
+    if (!ServerAnswer::HasTime()) return false;
     Date today = ServerTime::Now().Midnight();
     if (last > today && !ParseSender::HasBackend()) cloud.SendToServerSmartDailyBonus(today);  // the clock was ahead
     if (last >= today) return false;

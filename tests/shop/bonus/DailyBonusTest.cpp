@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "data/AppSettings.h"
+#include "engine/base/Device.h"
 #include "shop/bonus/DailyBonusDialog.h"
 #include "shop/store/ShopGame.h"
 
@@ -39,6 +40,8 @@ TEST(DailyBonus, WaitsForTheBackendWhereThereIsOne) {
     AppSettings::Instance().backendUrl = "http://backend.test/";
     EXPECT_EQ(DayAfter(1, "03/01/2026 00:00:00"), 0);
     VellCloudMain::Instance().isSmartDailyUpdated = true;
+    EXPECT_EQ(DayAfter(1, "03/01/2026 00:00:00"), 0) << "it hasn't told the time, and this clock may be ahead";
+    Device::SetNetwork(NetworkReach::None);
     EXPECT_EQ(DayAfter(1, "03/01/2026 00:00:00"), 2);
     AppSettings::Instance().backendUrl = "";
     EXPECT_EQ(DayAfter(1, "01/01/0001 00:00:00"), 1) << "it was never taken";
