@@ -433,6 +433,13 @@ TEST(LevelEditor, AColourTestEndsWithItsScreen) {
     editor.Do("wait 0.5");
     EXPECT_FALSE(App::Location());
     EXPECT_TRUE(editor.Screen().Object().Find("Navigation/Colours")->Get<Button>()->interactable);
+
+    editor.Do("click Navigation/Colours");
+    editor.Do("wait 0.1");
+    EXPECT_TRUE(App::Location());
+    editor.Do("click Size/Higher");
+    editor.Do("wait 0.5");
+    EXPECT_FALSE(App::Location()) << "it was of the smaller board";
 }
 
 // Most of the boards are such as nobody would draw on purpose.

@@ -66,6 +66,7 @@ void NavigationPanel::OnWake() {
 
 void NavigationPanel::SetLevel(std::shared_ptr<ILevelData> level) {
     level_ = std::move(level);
+    level_->ConfigData()->SizeChangeEvent.Add(this, [this] { StopColorTest(); });
     const IHubData* hub = level_->Hub();
     previousButton->interactable = hub && !hub->IsFirst(*level_);
     nextButton->interactable = hub && !hub->IsLast(*level_);

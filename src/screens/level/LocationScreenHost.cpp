@@ -27,7 +27,8 @@
 LocationScreen* LocationScreenHost::Screen() { return UIManager::CurrentScreen<LocationScreen>(); }
 
 void LocationScreenHost::AnnounceGoals(std::function<void()> shown, std::function<void()> skipped) {
-    auto* dialog = Screen() ? UIManager::OpenDialog<LevelGoalAnnounceDialog>() : nullptr;
+    bool isSeen = Screen() && !UIManager::IsChangingScreen();
+    auto* dialog = isSeen ? UIManager::OpenDialog<LevelGoalAnnounceDialog>() : nullptr;
     if (!dialog) {
         shown();
         return;
