@@ -173,6 +173,15 @@ TEST_F(SquareTutorialsTest, TheWordsStandAboveTheBoosterThatIsToBeTapped) {
     EXPECT_LT(bubble.ToWorld({area.Right(), 0, 0}).x, skip.ToWorld({skip.LocalRect().x, 0, 0}).x);
 }
 
+TEST_F(SquareTutorialsTest, TheWordsLeaveTapToContinueFree) {
+    Do("level 12");
+    Do("wait 1");
+    const TipsDialog& tip = *App::Location()->view->tipDialog;
+    const Transform& bubble = tip.tipsText->Object().Parent()->transform;
+    const Transform& onward = tip.abTestObjects->GetContinue(2)->transform;
+    EXPECT_LT(onward.Position().y, bubble.ToWorld({0, bubble.LocalRect().y, 0}).y);
+}
+
 TEST_F(TutorialsTest, TheMapLeadsANewPlayerToTheNextLevel) {
     Do("set Data.MaxDoneLevel 1");
     auto top = [] { return TypeName(*UIManager::DialogManager().TopDialog()); };

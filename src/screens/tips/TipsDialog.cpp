@@ -101,8 +101,8 @@ Routine TipsDialog::LayOut() {
     shadow_->lastIndex = container->SiblingIndex();  // what follows lies above all of it
     handMan_->ShowHand(step, ++shadow_->lastIndex, Place().LocalScale(), Canvas()->Order());
     ShowSkip();
-    ShowTapToContinue();
     ShowText();
+    ShowTapToContinue();
 }
 
 // So that what is measured in units of the screen is as large here.
@@ -134,7 +134,10 @@ void TipsDialog::ShowTapToContinue() const {
     PutOnTop(onward);
     auto* label = onward.Get<TapToContinueText>();
     if (!label) return;
-    label->SetBottomOffset(TapTextHeight());
+    // Below the words where they take its place.
+    const Transform& bubble = tipsText->Object().Parent()->transform;
+    float lowest = Place().ToLocal(bubble.ToWorld({0, bubble.LocalRect().y, 0})).y - Place().LocalRect().y;
+    label->SetBottomOffset(std::min(TapTextHeight(), lowest - kTapTextRoom));
     label->Show();
 }
 
