@@ -102,7 +102,9 @@ TEST_P(Levels, PassTheirChecksAndBegin) {
         ASSERT_TRUE(robot.Do("level " + levels[i])["ok"]) << levels[i];
         LevelConfigData& config = *App::Location()->model->locationData->levelData->ConfigData();
         EXPECT_EQ(checks.GetRestrictionMessage(config), "") << levels[i];
-        EXPECT_THAT(GoalsOfTheDialog(config), UnorderedElementsAreArray(GoalsOfTheBoard())) << levels[i];
+        const std::vector<std::string> goals = GoalsOfTheDialog(config);
+        EXPECT_THAT(goals, UnorderedElementsAreArray(GoalsOfTheBoard())) << levels[i];
+        EXPECT_LE(goals.size(), 4u) << levels[i] << ": their panel would cover a nearly square window's board";
         EXPECT_THAT(WaysWithoutBasket(), IsEmpty()) << levels[i];
     }
 }
