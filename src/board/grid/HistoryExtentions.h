@@ -31,7 +31,7 @@ public:
     static std::vector<HistoryElement> Save(const LocationGrid& grid);
     static HistoryElement Save(const Element& element);
 
-    // What stands there now is killed, which counts like any other kill.
+    // What stands there now is killed, which counts for nothing.
     static void Read(Location& loc, const HistoryLocation& history);
 
 private:
