@@ -14,7 +14,8 @@ public:
 
     void Connect() const;  // this run of the game with it
 
-    // {"down": true}, {"delay": MILLISECONDS}, {"status": 500, "body": "..."}, {"half": true}, {"lost": true}; no member ends that.
+    // {"down": true}, {"delay": MILLISECONDS}, {"status": 500, "body": "..."}, {"half": true}, {"lost": true}; no
+    // member ends that.
     void Misbehave(const Json& faults) { Ask("POST", "faults", faults); }
 
     // Around the game, with every right, and at once

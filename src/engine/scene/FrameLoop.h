@@ -7,7 +7,7 @@ enum class FramePhase {
     Input,
     Network,     // requests go on; their answers come with the others
     Background,  // what has been done beside the game
-    Answers,  // what comes from outside: requests, loads, services
+    Answers,     // what comes from outside: requests, loads, services
     Starts,
     Triggers,  // not at time scale 0
     Hooks,

@@ -34,8 +34,8 @@ public:
     static uint64_t Version();
     static void MarkChanged();
 
-    // Asks for the frame hook of a component again. Where an override calls Component::OnFrame, it has no more to do each
-    // frame, and isn't asked until then.
+    // Asks for the frame hook of a component again. Where an override calls Component::OnFrame, it has no more to do
+    // each frame, and isn't asked until then.
     static void Resume(Component& component);
 
     // Application notices, to everything that is on, in tree order.

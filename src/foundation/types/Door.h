@@ -5,8 +5,8 @@
 
 #include "engine/scene/FrameLoop.h"
 
-// What a room asks those after it in the house. Its class T answers by itself as if they were missing; a later room sets
-// a class of its own in its place.
+// What a room asks those after it in the house. Its class T answers by itself as if they were missing; a later room
+// sets a class of its own in its place.
 template <class T>
 class Door {
 public:

@@ -25,8 +25,8 @@ public:
     Ref<UIDragonBonesAnimation> selectAnimation;
     Ref<SceneObject> lockIcon;
     Ref<SceneObject> boosterIcon;
-    Ref<SceneObject> newMark;        // in the level that brings it, until the player takes it up; may be missing
-    Ref<Label> unlockText;  // the level that brings it; may be missing
+    Ref<SceneObject> newMark;  // in the level that brings it, until the player takes it up; may be missing
+    Ref<Label> unlockText;     // the level that brings it; may be missing
 
     void SetOnClickCallback(std::function<void(UseBoosterButton&)> callback) { onClicked_ = std::move(callback); }
     void UpdateView(int count);
