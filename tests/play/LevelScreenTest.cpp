@@ -20,6 +20,7 @@
 #include "play/ScreenPlaces.h"
 #include "rules/boosters/BoostersController.h"
 #include "rules/level/Location.h"
+#include "screens/home/HomeScreen.h"
 #include "screens/level/LocationScreen.h"
 #include "screens/level/LocationScreenHost.h"
 #include "screens/level/PausePanel.h"
@@ -116,6 +117,16 @@ TEST(LevelScreen, ComplimentsGoByThemselves) {
     EXPECT_EQ(player.Text("Compliment"), "Yummy!");
     player.Do("wait 3");
     EXPECT_FALSE(player.IsSeen("Compliment"));
+}
+
+TEST(LevelScreen, AnnouncesNoGoalsOnceItIsLeft) {
+    LevelPlayer player;
+    player.Begin(99);
+    UIManager::ChangeScreen<HomeScreen>();
+    bool goesOn = false;
+    LevelScreen::Current().AnnounceGoals([&goesOn] { goesOn = true; }, [] {});
+    EXPECT_TRUE(goesOn);
+    EXPECT_EQ(player.Dialog(), "");
 }
 
 TEST(PauseDialog, StopsTheLevelAndLeadsOut) {
