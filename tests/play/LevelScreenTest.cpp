@@ -119,13 +119,19 @@ TEST(LevelScreen, ComplimentsGoByThemselves) {
     EXPECT_FALSE(player.IsSeen("Compliment"));
 }
 
-TEST(LevelScreen, AnnouncesNoGoalsOnceItIsLeft) {
+TEST(LevelScreen, AnnouncesNothingOnceItIsLeft) {
     LevelPlayer player;
     player.Begin(99);
     UIManager::ChangeScreen<HomeScreen>();
-    bool goesOn = false;
-    LevelScreen::Current().AnnounceGoals([&goesOn] { goesOn = true; }, [] {});
-    EXPECT_TRUE(goesOn);
+    int goneOn = 0;
+    LevelScreen::Current().AnnounceGoals([&goneOn] { ++goneOn; }, [] {});
+    EXPECT_EQ(goneOn, 1);
+    EXPECT_EQ(player.Dialog(), "");
+    LevelScreen::Current().AnnounceShuffle([&goneOn] { ++goneOn; });
+    EXPECT_EQ(goneOn, 2);
+    EXPECT_EQ(player.Dialog(), "");
+    LevelScreen::Current().AnnounceCompleted([&goneOn] { ++goneOn; });
+    EXPECT_EQ(goneOn, 3);
     EXPECT_EQ(player.Dialog(), "");
 }
 

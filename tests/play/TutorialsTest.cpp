@@ -76,6 +76,13 @@ protected:
 class SquareTutorialsTest : public TutorialsTest {
 protected:
     SquareTutorialsTest() : TutorialsTest(1190, 1000) {}
+
+    const TipsDialog& FirstStep(int level) {
+        Do("level " + std::to_string(level));
+        Do("wait 1");
+        return *App::Location()->view->tipDialog;
+    }
+    static const Transform& Bubble(const TipsDialog& tip) { return tip.tipsText->Object().Parent()->transform; }
 };
 
 }  // namespace
@@ -161,10 +168,8 @@ TEST_F(TutorialsTest, AStepFollowsTheSizeOfTheWindow) {
 }
 
 TEST_F(SquareTutorialsTest, TheWordsStandAboveTheBoosterThatIsToBeTapped) {
-    Do("level 10");
-    Do("wait 1");
-    const TipsDialog& tip = *App::Location()->view->tipDialog;
-    const Transform& bubble = tip.tipsText->Object().Parent()->transform;
+    const TipsDialog& tip = FirstStep(10);
+    const Transform& bubble = Bubble(tip);
     Rect area = bubble.LocalRect();
     Vec3 lowest = bubble.ToWorld({0, area.y, 0});
     auto* hammer = LocationScreenHost::Screen()->GetButtonByType(BoosterType::HummerBooster);
@@ -174,10 +179,8 @@ TEST_F(SquareTutorialsTest, TheWordsStandAboveTheBoosterThatIsToBeTapped) {
 }
 
 TEST_F(SquareTutorialsTest, TheWordsLeaveTapToContinueFree) {
-    Do("level 12");
-    Do("wait 1");
-    const TipsDialog& tip = *App::Location()->view->tipDialog;
-    const Transform& bubble = tip.tipsText->Object().Parent()->transform;
+    const TipsDialog& tip = FirstStep(12);
+    const Transform& bubble = Bubble(tip);
     const Transform& onward = tip.abTestObjects->GetContinue(2)->transform;
     EXPECT_LT(onward.Position().y, bubble.ToWorld({0, bubble.LocalRect().y, 0}).y);
 }

@@ -233,7 +233,7 @@ TEST(CompetitionManager, LooksForNewEventsWhenOneIsOver) {
     world.Begin();
     world.manager.LogWelcomeShowed();
     world.tables.Add("CompetitionConfig", EventRow(3, "2024-12-21T19:00:00.000Z", "2024-12-22T19:00:00.000Z"));
-    ServerTime::SetNow(Date(2024, 12, 20, 20, 0, 0, 0, DateKind::Utc));
+    world.PassTheEnd();
     world.manager.UpdateParseResult();
     world.Play(2);
     ServerTime::SetNow(Date(2024, 12, 21, 20, 0, 0, 0, DateKind::Utc));

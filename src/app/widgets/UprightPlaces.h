@@ -20,7 +20,7 @@ public:
     static bool IsTall();    // upright, and far from square
 
     Ref<SceneObject> places;
-    Ref<SceneObject> squarePlaces;  // may be missing
+    Ref<SceneObject> squarePlaces;  // may be missing; without children all stands as in wide windows
     float squareFrom = kWidestTall;
     Ref<SceneObject> tabletPlaces;  // may be missing
     Event<> OnChange;

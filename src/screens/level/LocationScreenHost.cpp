@@ -24,11 +24,20 @@
 #include "screens/pause/PauseDialog.h"
 #include "views/UIManager.h"
 
+namespace {
+
+// None without the level's screen, or while the player leaves it: the dialog would stay over the next one.
+template <class D>
+D* OpenAnnouncement() {
+    return LocationScreenHost::Screen() && !UIManager::IsChangingScreen() ? UIManager::OpenDialog<D>() : nullptr;
+}
+
+}  // namespace
+
 LocationScreen* LocationScreenHost::Screen() { return UIManager::CurrentScreen<LocationScreen>(); }
 
 void LocationScreenHost::AnnounceGoals(std::function<void()> shown, std::function<void()> skipped) {
-    bool isSeen = Screen() && !UIManager::IsChangingScreen();
-    auto* dialog = isSeen ? UIManager::OpenDialog<LevelGoalAnnounceDialog>() : nullptr;
+    auto* dialog = OpenAnnouncement<LevelGoalAnnounceDialog>();
     if (!dialog) {
         shown();
         return;
@@ -63,7 +72,7 @@ void LocationScreenHost::ClosePause() {
 }
 
 void LocationScreenHost::AnnounceShuffle(std::function<void()> seen) {
-    auto* dialog = Screen() ? UIManager::OpenDialog<ReshuffleAnnounceDialog>() : nullptr;
+    auto* dialog = OpenAnnouncement<ReshuffleAnnounceDialog>();
     if (dialog)
         dialog->OnHideEndEvent.Add(nullptr, [seen = std::move(seen)](BaseView&) { seen(); });
     else
@@ -75,7 +84,7 @@ void LocationScreenHost::ShowCompliment(int level) {
 }
 
 void LocationScreenHost::AnnounceCompleted(std::function<void()> closed) {
-    auto* dialog = Screen() ? UIManager::OpenDialog<LevelCompletedAnnounceDialog>() : nullptr;
+    auto* dialog = OpenAnnouncement<LevelCompletedAnnounceDialog>();
     if (dialog)
         dialog->OnHideEndEvent.Add(nullptr, [closed = std::move(closed)](BaseView&) { closed(); });
     else

@@ -250,7 +250,7 @@ void CompetitionManager::Send() {
 void CompetitionManager::OnUpdated(const Json& reply) {
     updateSuccess_ = ParseLeaders(reply);
     if (!updateSuccess_) return;
-    // Another device of this player has won more since then, and gets the prize.
+    // Another device of this player has told of more points, and gets the prize.
     if (state_ == State::Result && Player() && Player()->collected > progress_.collected) return StartRecord();
     UpdateLocalLeaders();
     AskForAvatars();
